@@ -1,13 +1,15 @@
 namespace Tovlin.DigEvents;
 
-/// <summary>The numbers in a level. One number is the kind of a cell, its picture and the resource that it holds.</summary>
+/// <summary>
+/// The numbers that a level is written with. The same number stands for a kind of cell, its picture and the resource in it.
+/// </summary>
 public static class DigCodes
 {
     public const int Empty = 0;
     public const int HardRock = 1;
     public const int Ground = 2;
 
-    /// <summary>From here on a cell can hold something.</summary>
+    /// <summary>The lowest number of a cell that can contain something.</summary>
     public const int FirstFind = 3;
     public const int Knife = 5;
     public const int Bomb = 6;

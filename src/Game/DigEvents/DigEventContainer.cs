@@ -30,10 +30,10 @@ public sealed class DigEventContainer
     {
         public const int MaskRows = 15;
 
-        /// <summary>A period of the event runs now.</summary>
+        /// <summary>Whether the event is running now, and not in a break between two periods.</summary>
         public bool IsActive;
 
-        /// <summary>The event was switched on in this life.</summary>
+        /// <summary>Whether the event was unlocked in this life.</summary>
         public bool IsEnabled;
 
         public DateTime StartTime;
@@ -41,13 +41,13 @@ public sealed class DigEventContainer
         public List<DigEventTaskDynamicEntity>? Tasks;
         public Dictionary<int, int> ResourcesCount = [];
 
-        /// <summary>One past the deepest row of the level that the board has made.</summary>
+        /// <summary>The number of level rows that the board has created so far.</summary>
         public int LastRowIndex;
 
-        /// <summary>Which contents the first chest on the board takes.</summary>
+        /// <summary>The index of the contents that the first chest on the board has.</summary>
         public int StartChestRewardIndex;
 
-        /// <summary>A number for each row of the board from the top, with a bit for each cell that is dug open.</summary>
+        /// <summary>One number for each row of the board, from the top, with a bit for each open cell.</summary>
         public int[]? DestroyedCells;
 
         public bool WasIntro;
@@ -56,7 +56,10 @@ public sealed class DigEventContainer
         public Dictionary<string, DateTime> ShopLotTimeouts = [];
         public Dictionary<int, DigEventDepthRewardStatus> DepthRewardStatuses = [];
 
-        /// <summary>How much was taken out of chests that still stand, by their place. Else they would be full at every opening.</summary>
+        /// <summary>
+        /// How often each chest on the board was hit, by the cell's number in the level. Without it, a chest would be full again after
+        /// reopening the window.
+        /// </summary>
         public Dictionary<int, int> ChestHits = [];
 
         public string? _TestLevel;
@@ -109,7 +112,7 @@ public sealed class DigEventContainer
         public int StartChestRewardIndex;
         public List<int>? DestroyedCells;
 
-        /// <summary>True once the introduction has been shown.</summary>
+        /// <summary>Whether the introduction was shown.</summary>
         public bool FirstTime;
 
         public bool WasFirstClick;
@@ -121,12 +124,14 @@ public sealed class DigEventContainer
 
     public sealed class Events
     {
-        /// <summary>A task has moved on; without a task, the event itself has begun or ended.</summary>
+        /// <summary>Fires when a task has progressed; with null, when the event has begun or ended.</summary>
         public Subject<DigEventTaskDynamicEntity?> OnTaskUpdated = new();
 
         public Action? OnCurrencyChanged;
 
-        /// <summary>What was dug so far is about to be given up: a new period begins, or a new life. Windows close.</summary>
+        /// <summary>
+        /// Fires before the progress of the event is reset for a new period or a new life. The event's windows close then.
+        /// </summary>
         public Subject<Unit> OnReset = new();
     }
 }

@@ -7,5 +7,5 @@ public enum DigEventDepthRewardStatus
     Claimed = 2,
 }
 
-/// <summary>A prize for reaching a depth. The surface has none.</summary>
+/// <summary>A depth with its reward. The surface, at depth 0, has none.</summary>
 public sealed record DigEventDepthData(int Depth, SimpleRewardPrototype? RewardPrototype);

@@ -14,10 +14,12 @@ public sealed partial class DigEventHub
     private List<DigEventSpriteItem>? _spriteMap;
     private List<DigEventDepthData>? _depthRewards;
 
-    /// <summary>Lines of numbers between semicolons. What is no number is left out, and so is a line without any.</summary>
+    /// <summary>
+    /// Reads lines of numbers that are separated by semicolons. Skips everything that isn't a number, and lines without numbers.
+    /// </summary>
     public static List<List<int>> Parse(string? text) => [.. (text ?? "").Split('\n').Select(ParseRow).Where(row => row.Count > 0)];
 
-    /// <summary>"depth:reward:amount;..." The surface comes first, without a reward.</summary>
+    /// <summary>Reads "depth:reward:amount;..." The result begins with the surface, which has no reward.</summary>
     public static List<DigEventDepthData> ParseDepthRewards(string text) => [new(0, null), .. text.Split(';').Select(ParseDepthReward)];
 
     public static async Task<T> LoadAsset<T>(string address)
@@ -36,7 +38,7 @@ public sealed partial class DigEventHub
         await LoadSprites();
     }
 
-    /// <summary>For whoever designs a level: takes it from two text files instead of the table.</summary>
+    /// <summary>For developers: loads the level from two text files instead of the table.</summary>
     [DeveloperEntry]
     public async Task LoadLevelFile()
     {

@@ -19,7 +19,7 @@ public sealed partial class DigEventHub
     public void AddResource(string rewardName, int rewardCount, Vector3 fromPosition) =>
         AddResource(NameToId(rewardName), rewardCount, fromPosition);
 
-    /// <summary>It is the player's at once; only the counters wait for its flight.</summary>
+    /// <summary>Adds a resource at once. It also flies to its counter, which changes on arrival.</summary>
     public void AddResource(int id, int amount, Vector3 fromPosition)
     {
         AddResource(id, amount);
@@ -41,7 +41,7 @@ public sealed partial class DigEventHub
         });
     }
 
-    /// <summary>Where a resource flies: to its counter, or to the door of the event.</summary>
+    /// <summary>The position that a resource flies to: its counter on the board, or the event's button on the main screen.</summary>
     public Vector3 To(int id) => _digEventWindowService.HasBoard
         ? _digEventWindowService.To(id)
         : _services.MainScreenService.View?.DigEventButton.Placement.Position ?? Vector3.Zero;
@@ -59,35 +59,35 @@ public sealed partial class DigEventHub
             return false;
         AddResource(NameToId(currency), -lot.Cost);
         _digEventWindowService.UpdateCounters();
-        HandOver(lot);
+        GiveLot(lot);
         return true;
     }
 
-    /// <summary>True when an advert was asked for. The lot comes when that has been watched.</summary>
+    /// <summary>Shows an advert and gives the goods after it. Returns false if they are sold out.</summary>
     public bool AddByAds(DigEventShopPrototype lot)
     {
         if (UseCount(lot) >= lot.Limit)
             return false;
         _api.Ad.ShowRewardedAd(AdRewardPlacement.dig_event_shop, () =>
         {
-            HandOver(lot);
+            GiveLot(lot);
             if (UseCount(lot) >= lot.Limit)
                 _digEventDynamic.ShopLotTimeouts[lot.ID] = GameClock.Now.AddSeconds(AdLotRestSeconds);
         });
         return true;
     }
 
-    /// <summary>Pays the knives of a task's stage and moves it on.</summary>
+    /// <summary>Pays the reward of the task's stage, and starts the next stage.</summary>
     public void Collect(DigEventTaskDynamicEntity entity, Vector3 fromPosition)
     {
         AddResource(DigCodes.Knife, entity.Prototype.RewardCount(entity.Index), fromPosition);
         _digEventService.TaskCollect(entity);
     }
 
-    /// <summary>Shows the prize of a depth that was reached, and pays it when the player has seen it.</summary>
+    /// <summary>Shows the reward of a depth, then pays it. Does nothing unless the reward is ready.</summary>
     public async Task ClaimDepthReward(int depth)
     {
-        // The period may end while the window is open; the next one has statuses of its own.
+        // Keeps the present dictionary, because a new period may replace it while the window is open.
         var statuses = _digEventDynamic.DepthRewardStatuses;
         if (_depthRewards?.Find(entry => entry.Depth == depth)?.RewardPrototype is not { } reward
             || statuses.GetValueOrDefault(depth) != DigEventDepthRewardStatus.Ready || !_depthsBeingClaimed.Add(depth))
@@ -102,7 +102,7 @@ public sealed partial class DigEventHub
         statuses[depth] = DigEventDepthRewardStatus.Claimed;
     }
 
-    private void HandOver(DigEventShopPrototype lot)
+    private void GiveLot(DigEventShopPrototype lot)
     {
         _api.Reward.Grant(lot.Rewards);
         _digEventDynamic.ShopLotUseCount[lot.ID] = UseCount(lot) + 1;

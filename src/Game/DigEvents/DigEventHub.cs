@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.DigEvents;
 
-/// <summary>The digging event as the rest of the game and its own windows see it.</summary>
+/// <summary>Access to the digging event for its own windows and for the rest of the game.</summary>
 public sealed partial class DigEventHub : IHub
 {
     private const int IntroDelayMs = 600;
@@ -36,7 +36,7 @@ public sealed partial class DigEventHub : IHub
 
     public void Show() => LoadAndShow().Forget("opening the digging event");
 
-    /// <summary>Ends when the board is closed. The hero gets neither ill nor sad meanwhile.</summary>
+    /// <summary>Opens the board. Ends when its window has closed. Until then, the hero's health and joy don't change.</summary>
     public async Task Show(List<List<int>>? config, List<List<int>>? chestRewards)
     {
         if (!DigEventWindowService.CanBuild(config, chestRewards))
@@ -76,7 +76,7 @@ public sealed partial class DigEventHub : IHub
 
     public void ShowToolsOffer() => _services.DigEventToolsOfferWindow.Show().Forget("offering tools");
 
-    /// <summary>Follows the shaft down, a row at a time, for as long as it reaches the bottom of the board.</summary>
+    /// <summary>Moves the board down row by row while the open cells reach its bottom.</summary>
     public void DoCheckAndMove() => MoveDown().Forget("moving the board down");
 
     private async Task LoadAndSwitchOn()
@@ -87,7 +87,7 @@ public sealed partial class DigEventHub : IHub
 
     private async Task LoadAndShow()
     {
-        // A period that has begun while the game ran finds nothing loaded.
+        // The level isn't loaded yet if the period has begun since the game was started.
         if (_data is null || _spriteMap is null)
             await LoadLevel();
         await Show(_data, _chestRewardData);
@@ -118,7 +118,7 @@ public sealed partial class DigEventHub : IHub
     {
         await Flow.Delay(MoveDelayMs);
 
-        // The board bears one step at a time. A loop that runs looks again after each, so it sees this tap, too.
+        // Only one movement at a time. The running loop checks the board after each row, so it takes account of this tap, too.
         if (_isMoving)
             return;
         var (board, steps) = (_digEventWindowService, 0);
@@ -142,7 +142,7 @@ public sealed partial class DigEventHub : IHub
         board.NextRow();
         board.UpdateClickability();
 
-        // Half a step can't be saved.
+        // The changes of a row must be complete before a save.
         var finish = board.Promise(() =>
         {
             board.DoUpdateDepthText();

@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents;
 
-/// <summary>A picture and a number: a counter, or something that flies to one.</summary>
+/// <summary>A picture with a number, used as a counter and as a resource that flies to it.</summary>
 public sealed class DigEventResourceView : Behaviour
 {
     private const float BumpScale = 1.1f;
@@ -9,7 +9,7 @@ public sealed class DigEventResourceView : Behaviour
     public Label CountText = null!;
     public Image Icon = null!;
 
-    /// <summary>Swells, takes its new words when it is largest, and shrinks again.</summary>
+    /// <summary>Enlarges the label, changes its text and shrinks it again.</summary>
     public static void Bump(Label label, Func<string> text)
     {
         label.Placement.CompleteAnimations();
@@ -20,11 +20,11 @@ public sealed class DigEventResourceView : Behaviour
         });
     }
 
-    /// <summary>Takes the first of each below it, whatever they are called.</summary>
+    /// <summary>Finds the view's parts: the first label and the first picture among its children, whatever their names.</summary>
     public void Init() => (CountText, Icon) = (GetInChildren<Label>(includeInactive: true)!, GetInChildren<Image>(includeInactive: true)!);
 
-    /// <param name="count">Asked when the number is written: a tool may be used up in the middle of the bump.</param>
-    /// <param name="animated">With a bump.</param>
+    /// <param name="count">Called when the number is written, because it may change during the animation.</param>
+    /// <param name="animated">Whether the change is animated.</param>
     public void Show(Func<int> count, bool animated = false)
     {
         if (!animated)

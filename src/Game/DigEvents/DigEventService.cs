@@ -2,7 +2,10 @@ using R3;
 
 namespace Tovlin.DigEvents;
 
-/// <summary>The time of the digging event: two days on and one day off, from six in the morning on the game's clock.</summary>
+/// <summary>
+/// Starts and ends the digging event. It runs for two days, followed by a break of one day; both change at six in the morning on the
+/// game's clock.
+/// </summary>
 public sealed class DigEventService : IService, IDisposable
 {
     private const int ActiveHours = 48;
@@ -31,10 +34,10 @@ public sealed class DigEventService : IService, IDisposable
 
     private MainScreenView? MainScreen => _context.DynamicData.MainScreen.View.OrNull();
 
-    /// <summary>Hours, minutes and seconds; the hours go past 24.</summary>
+    /// <summary>Formats the time as hours, minutes and seconds. The hours can exceed 24.</summary>
     public static string Countdown(TimeSpan left) => "{0:D2}:{1:D2}:{2:D2}".Format((int)left.TotalHours, left.Minutes, left.Seconds);
 
-    /// <summary>Begins a first period now, also when one is running.</summary>
+    /// <summary>Starts the first period of this life now. Also restarts a running one.</summary>
     public void EventOn()
     {
         (_dynamic.IsActive, _dynamic.IsEnabled) = (true, true);
@@ -42,7 +45,7 @@ public sealed class DigEventService : IService, IDisposable
         _dynamic.EndTime = FirstEnd(_dynamic.StartTime);
         EventNewData();
         StartCycleCheck();
-        TellChange();
+        NotifyChange();
     }
 
     public void EventNewData()
@@ -66,7 +69,7 @@ public sealed class DigEventService : IService, IDisposable
             return;
         var (isActive, start, isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
 
-        // A machine that has slept through the break goes from one period straight into another.
+        // If the device slept through the break, one period follows directly on another.
         var begins = isActive && isNewCycle;
         if (isActive == _dynamic.IsActive && !begins)
             return;
@@ -77,10 +80,13 @@ public sealed class DigEventService : IService, IDisposable
             EventNewData();
         }
 
-        TellChange();
+        NotifyChange();
     }
 
-    /// <summary>Whether a period runs, when it or the coming one starts, and whether that is later than the stored cycle.</summary>
+    /// <summary>
+    /// Returns whether the event is running, when its present or next period starts, and whether that belongs to a later cycle than the
+    /// saved one.
+    /// </summary>
     public (bool IsActive, DateTime Start, bool IsNewCycle) GetCurrentCycleInfo(DateTime now)
     {
         var isSet = _dynamic.StartTime != default;
@@ -122,7 +128,7 @@ public sealed class DigEventService : IService, IDisposable
 
     private void SetPeriod(DateTime start) => (_dynamic.StartTime, _dynamic.EndTime) = (start, start.AddHours(ActiveHours));
 
-    private void TellChange()
+    private void NotifyChange()
     {
         ActivateMainScreenButton();
         _events.DigEvent.OnTaskUpdated.OnNext(null);
@@ -170,7 +176,7 @@ public sealed class DigEventService : IService, IDisposable
             return;
         }
 
-        // Also in the break that follows, as it is when the game stays open.
+        // Also restored during the break, because the data stays during a break while the game is running, too.
         Restore(data.DigEvent);
         _tasks.OnLoad(data);
     }
@@ -189,7 +195,7 @@ public sealed class DigEventService : IService, IDisposable
         _dynamic.ChestHits = saved.ChestHits ?? [];
     }
 
-    /// <summary>What was dug and earned goes with the life.</summary>
+    /// <summary>Resets the event for the next life.</summary>
     private void OnDeath(PersistentData data)
     {
         _events.DigEvent.OnReset.OnNext(default);
@@ -197,6 +203,6 @@ public sealed class DigEventService : IService, IDisposable
         (_dynamic.StartTime, _dynamic.EndTime) = (default, default);
         _tasks.Drop();
         Restore(new());
-        TellChange();
+        NotifyChange();
     }
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents;
 
-/// <summary>Names and pictures of what lies in the ground, by number. The first match counts.</summary>
+/// <summary>The names and pictures of the resources and cells, by number. If several entries match, the first one counts.</summary>
 public sealed class DigEventSpritesConfig
 {
     public List<DigEventSpriteItem> Items = [];
@@ -11,6 +11,6 @@ public sealed class DigEventSpriteItem
     public int Id;
     public string Name = "";
 
-    /// <summary>The address of its picture.</summary>
+    /// <summary>The address of the picture.</summary>
     public string Sprite = "";
 }

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.MiniGames;
 
-/// <summary>Money for taps. Each screen with an area to tap on has its own.</summary>
+/// <summary>Pays money for taps. Each screen with a tap area has its own instance.</summary>
 public sealed class TapService(Context context, GameApi api) : IDisposable
 {
     private const double ShortestPause = 0.1;
@@ -17,7 +17,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     private readonly StaticData _static = context.StaticData;
     private readonly Events _events = context.Events;
 
-    /// <summary>On a clock that only runs forward, so that taps never die while a clock is set back.</summary>
+    /// <summary>The time of the last paid tap, on a clock that is never set back.</summary>
     private double _previousTap = double.NegativeInfinity;
 
     private Label? _incomeParticlePrefab;
@@ -29,19 +29,19 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
 
     public Pool.Generic<ParticleBurst>? FlyersPool { get; private set; }
 
-    /// <summary>Takes what the effects are copied from. Until then taps pay, but show nothing.</summary>
+    /// <summary>Sets the templates of the effects. Before that, taps are paid without an effect.</summary>
     public void Initialize(Context context, Label incomeParticle, ParticleBurst flyersParticle, Placement fxContainer)
     {
         _incomeParticlePrefab = incomeParticle;
         _flyersParticlePrefab = flyersParticle;
         (_dynamic, _fxContainer) = (context.DynamicData, fxContainer);
-        IncomePool ??= new Copies<Label>(() => _incomeParticlePrefab);
-        FlyersPool ??= new Copies<ParticleBurst>(() => _flyersParticlePrefab);
+        IncomePool ??= new TemplatePool<Label>(() => _incomeParticlePrefab);
+        FlyersPool ??= new TemplatePool<ParticleBurst>(() => _flyersParticlePrefab);
     }
 
     public bool Inititalized() => _incomeParticlePrefab.Exists();
 
-    /// <summary>Pays for a tap. Those that follow too closely are no taps at all.</summary>
+    /// <summary>Pays for a tap. Does nothing if the last one was less than a tenth of a second ago.</summary>
     public void ProcessTap(float reward, Vector3? incomePosition = null, Vector3? flyersPosition = null)
     {
         if (Time.RealElapsed - _previousTap < ShortestPause)
@@ -53,7 +53,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
         Pay(reward);
     }
 
-    /// <summary>A share of the salary comes in every second by itself.</summary>
+    /// <summary>Switches the automatic income on or off, which pays a share of the salary every second.</summary>
     public void EnableAutoTap(bool enable)
     {
         _autoTapDisposable?.Dispose();
@@ -78,11 +78,11 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
         button.ClearClicked();
     }
 
-    /// <summary>Counts every tap, also those that came too quickly to pay.</summary>
+    /// <summary>Calls back after this many taps, including those that came too quickly to be paid.</summary>
     public void WaitForTapCount(Button button, int tapCount, Action? onComplete) =>
         CountTaps(button, tapCount, onComplete).Forget("counting taps");
 
-    /// <summary>Ends when the player has that much money.</summary>
+    /// <summary>Ends when the player has this much money.</summary>
     public async Task WaitForMoneyCount(Button button, int moneyCount, Action? onTap)
     {
         void Tap() => TutorialTap(onTap);
@@ -135,7 +135,7 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
     private void Pay(float reward) =>
         _api.Reward.ApplyMoneyReward(reward, new MoneyOperationContext(AccountingType.flyers), silent: true, notify: true);
 
-    /// <summary>The sum rises and shrinks away.</summary>
+    /// <summary>Shows the income, which rises and then shrinks.</summary>
     private void IncomeFx(double income, Vector3? position)
     {
         if (IncomePool is not { } pool || !Inititalized())
@@ -166,8 +166,8 @@ public sealed class TapService(Context context, GameApi api) : IDisposable
         pool.ReturnToPool(flyers);
     }
 
-    /// <summary>Asks for its template each time: a screen that is made anew brings a new one.</summary>
-    private sealed class Copies<T>(Func<T> template) : Pool.Generic<T>
+    /// <summary>A pool that asks for its template each time, because a new screen brings a new template.</summary>
+    private sealed class TemplatePool<T>(Func<T> template) : Pool.Generic<T>
         where T : Component
     {
         protected override T CreateInternal(SceneObject parent) => World.Current.Views.Copy(template(), parent);

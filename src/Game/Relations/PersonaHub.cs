@@ -202,16 +202,8 @@ public sealed class PersonaHub : IHub, IService
         }
 
         _api.Audio.PlaySoundBubble();
-        FadeHerosWords();
         _persona.Targets.OrNull()?.Bubbles.AnchoredPosition = new(0, _api.Services.DaskAnimationService.HeightOfHat);
         return show(new() { Target = target, Text = text, Image = image, CharacterAtLeft = isLeft, Awaiter = awaiter });
-    }
-
-    /// <summary>New words would hang half over what the hero has just said.</summary>
-    private void FadeHerosWords()
-    {
-        foreach (var bubble in _persona.Targets.OrNull()?.DaskBubbleTarget.Object.Children ?? [])
-            bubble.GetOrAdd<Group>().FadeTo(0);
     }
 
     private PersonaTargets? Stage()

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <summary><c>assets/config/FtueConfig.json</c>. It is handed to the chapters, which play the same whatever it says.</summary>
+/// <summary>The contents of <c>assets/config/FtueConfig.json</c>. At present none of these settings has an effect.</summary>
 public sealed class FtueConfig
 {
     public bool Skip;
@@ -8,7 +8,7 @@ public sealed class FtueConfig
     public bool SkipZth;
 }
 
-/// <summary>The fortune of the first scene. It is a number on a bar and never reaches the wallet.</summary>
+/// <summary>The hero's money in the first scene. It is only shown and never becomes the player's.</summary>
 public sealed class FtueMoney
 {
     public float Money;

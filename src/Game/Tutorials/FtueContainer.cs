@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <summary>How far a player has come in his first minutes. From 100 on they are over.</summary>
+/// <summary>How far the player has come in the opening. It is finished from <see cref="Completed"/> on.</summary>
 public enum State
 {
     HideAll = 0,
@@ -21,17 +21,17 @@ public enum State
     ZthCompleted = 160,
 }
 
-/// <summary>The data of the first steps of a new player.</summary>
+/// <summary>The data of the opening.</summary>
 public static class FtueContainer
 {
     public sealed class Static
     {
         public const string Path = "FtueDefault";
 
-        /// <summary>What a new life starts with, by name.</summary>
+        /// <summary>The values that a new life starts with, by name.</summary>
         public Dictionary<string, string> Map = [];
 
-        /// <summary>A name that stands twice is logged and counts once.</summary>
+        /// <summary>Loads the table. If a name occurs twice, an error is logged and only one of the values counts.</summary>
         public async Task Load(Func<string, IPrototypeFileProvider> providerFactory)
         {
             var table = await CollectionRepository<FtueDefaultItemPrototype>.Load(Path, providerFactory(Path));
@@ -43,7 +43,7 @@ public static class FtueContainer
     {
         public List<State> States = [];
 
-        /// <summary>The chapters of the opening are being played.</summary>
+        /// <summary>Whether the opening is running.</summary>
         public bool FtueEnabled;
 
         public bool Completed => States.Exists(state => state >= State.Completed);

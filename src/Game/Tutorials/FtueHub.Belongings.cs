@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <content>What the hero owns in the scripts, or only seems to.</content>
+/// <content>What the hero buys and loses during the opening, in reality or only in the picture.</content>
 public sealed partial class FtueHub
 {
     private string _lostCar = "";
@@ -8,7 +8,9 @@ public sealed partial class FtueHub
     public EnvironmentDynamic? Environment(PropertyType type, string id) =>
         _dynamic.Environment[type].All.FirstOrDefault(item => item.ID == id);
 
-    /// <summary>One of two, paid with money that isn't real. Only the picture changes.</summary>
+    /// <summary>
+    /// Lets the player choose one of two items and pays with the hero's money of the first scene. Only the picture changes.
+    /// </summary>
     public async Task BuyProperty(PropertyType type, string first, string second, FtueMoney ftueMoney)
     {
         if (await Choose(type, first, second) is not { } chosen)
@@ -20,14 +22,14 @@ public sealed partial class FtueHub
         await ChangeProperty(type, chosen.ID, withScale: true);
     }
 
-    /// <summary>One of two, really bought.</summary>
+    /// <summary>Lets the player choose one of two items and really buys it.</summary>
     public async Task BuyProperty(PropertyType type, string first, string second)
     {
         if (await Choose(type, first, second) is { } chosen)
             await ChangePropertyImpl(chosen);
     }
 
-    /// <summary>Changes the picture only. An id that no item has takes the partner or the vehicle away.</summary>
+    /// <summary>Changes only the picture. If no item has this id, the hero's partner or vehicle disappears.</summary>
     public Task ChangeProperty(PropertyType type, string id, bool withScale)
     {
         var key = Environment(type, id)?.Key ?? "";
@@ -42,7 +44,7 @@ public sealed partial class FtueHub
         };
     }
 
-    /// <summary>No chapter takes this step.</summary>
+    /// <summary>Buys an item. Unused.</summary>
     public Task ChangeProperty2(PropertyType type, string first)
     {
         var item = Item(type, first);
@@ -56,7 +58,7 @@ public sealed partial class FtueHub
         return _api.ShowChangeProperty(force: true, animateCharacter: false);
     }
 
-    /// <summary>No chapter takes this step.</summary>
+    /// <summary>Takes the hero's present item away. Unused.</summary>
     public Task RemoveProperty(PropertyType type)
     {
         _services.Environment.Loose(type);

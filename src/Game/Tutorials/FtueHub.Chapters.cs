@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <content>The chapters in which the player learns: flyers, clothes, food, a home, a job, and a better one.</content>
+/// <content>The chapters that teach the player: flyers, clothes, food, a home, a job, and a better job.</content>
 public sealed partial class FtueHub
 {
     public async Task FtueTapTapMoney()
@@ -94,7 +94,7 @@ public sealed partial class FtueHub
         HideSmallButtons().Forget("hiding the markets");
         await WaitWhileAnyOpened(TovlinViewType.EnvironmentScreenWindowView, TovlinViewType.NewIapShopView);
 
-        // Who has only looked round needs the door once more.
+        // If the player has left the page without buying a home, he needs the button again.
         if (!_dynamic.Goal.HasReached(GoalIndexOf("id_goal_home_0")))
             await ShowSmallButtons();
         await WaitGoalComplete("id_goal_home_0");
@@ -144,7 +144,7 @@ public sealed partial class FtueHub
         LogState("next_work_completed");
     }
 
-    /// <summary>Taps earn money until the goal is reached.</summary>
+    /// <summary>Lets the player earn money by tapping until he reaches the goal.</summary>
     private async Task HandOutFlyers(string goal)
     {
         _services.FtueFlyersWindow.ShowStreet();
@@ -155,7 +155,7 @@ public sealed partial class FtueHub
         Feel(Emotion.Neutral, CharacterEmotionType.Happiness);
     }
 
-    /// <summary>Shows what comes next. Any tap says that it was seen.</summary>
+    /// <summary>Points at the goal until the player taps anywhere.</summary>
     private async Task PointOutGoal()
     {
         ShowFinger(GoalButton);

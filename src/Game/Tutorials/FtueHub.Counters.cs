@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials;
 
-/// <content>How the counters of the top bar first appear.</content>
+/// <content>The first appearance of the counters in the top bar.</content>
 public sealed partial class FtueHub
 {
-    private const float Aside = 1000;
+    private const float OffScreenX = 1000;
 
     private Placement Income => View.Income.Placement;
 
@@ -27,7 +27,7 @@ public sealed partial class FtueHub
 
     public float CurrentMonthly() => (float)_dynamic.Income.Total;
 
-    /// <summary>It counts up in the middle of the screen, and then takes its place.</summary>
+    /// <summary>Shows the income in the middle of the screen, counts it up, and moves it to its place.</summary>
     public async Task UnlockIncome()
     {
         var monthly = (int)CurrentMonthly();
@@ -46,7 +46,7 @@ public sealed partial class FtueHub
 
     public void UnlockIncomeTest() => UnlockIncome().Forget("showing the income");
 
-    /// <summary>Without the counting. No chapter takes this step.</summary>
+    /// <summary>Shows the income without counting it up. Unused.</summary>
     public async Task UnlockIncome2()
     {
         await PresentIncome(CurrentMonthly().ToString(CultureInfo.InvariantCulture), scale: 1.5f);
@@ -54,7 +54,7 @@ public sealed partial class FtueHub
         await Flow.RealDelay(1000);
     }
 
-    /// <summary>The salary stands beside its place.</summary>
+    /// <summary>Shows the salary beside the place of the income.</summary>
     public Task UnlockIncomeFromLeft()
     {
         Income.CanvasPosition = View.IncomeOriginalPosition.CanvasPosition + new Vector2(400, 0);
@@ -71,7 +71,7 @@ public sealed partial class FtueHub
         return Income.ScaleTo(1.4f, 0.25f).ThereAndBack(6).Ended;
     }
 
-    /// <summary>Health, joy, tickets and the date fly in from the side, one after the other.</summary>
+    /// <summary>Moves health, joy, tickets and the date in from the side, one after another.</summary>
     public async Task UnlockStats()
     {
         (SceneObject Counter, Placement Home)[] stats =
@@ -81,7 +81,7 @@ public sealed partial class FtueHub
         ];
         foreach (var (counter, _) in stats)
         {
-            counter.Placement.LocalPosition = new(Aside, counter.Placement.LocalPosition.Y, 0);
+            counter.Placement.LocalPosition = new(OffScreenX, counter.Placement.LocalPosition.Y, 0);
             counter.SetActive(true);
         }
 

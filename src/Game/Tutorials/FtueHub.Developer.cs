@@ -1,9 +1,9 @@
 namespace Tovlin.Tutorials;
 
-/// <content>For trying a script without the job that starts it.</content>
+/// <content>For developers: starts the scripts without the jobs that normally do it.</content>
 public sealed partial class FtueHub
 {
-    /// <summary>Reads the table again meanwhile, so that a tutorial that was just edited shows.</summary>
+    /// <summary>Starts a script, after reading the table of tutorials again. So recent changes to the table apply.</summary>
     public void _DoUnlock(Task task)
     {
         _tutorial.CheatFillTutorialData();

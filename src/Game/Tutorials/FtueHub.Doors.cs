@@ -3,10 +3,10 @@ using R3;
 
 namespace Tovlin.Tutorials;
 
-/// <content>The doors of the main screen: hidden or under a lock until the opening or a job opens them.</content>
+/// <content>The doors of the main screen. They are hidden or locked until the opening or a job opens them.</content>
 public sealed partial class FtueHub
 {
-    /// <summary>In the order in which a life opens them.</summary>
+    /// <summary>All doors, in the order in which they open during a life.</summary>
     private static readonly Door[] Doors =
     [
         new(DoorKind.Locked, view => view.EducationLock, GameTriggers.EducationUnlocked),
@@ -33,22 +33,22 @@ public sealed partial class FtueHub
         new(DoorKind.Hidden, view => view.AdCascade, GameTriggers.AdCascadeUnlocked),
     ];
 
-    /// <summary>A script is firing its triggers, and will open their door in its own time.</summary>
+    /// <summary>Set while a script activates its triggers. The script then opens the door itself.</summary>
     private bool _isScriptFiring;
 
     private enum DoorKind
     {
-        /// <summary>Not seen before its time.</summary>
+        /// <summary>The door is hidden until it opens.</summary>
         Hidden,
 
-        /// <summary>Under a lock until then.</summary>
+        /// <summary>The door shows a lock until it opens.</summary>
         Locked,
     }
 
-    /// <summary>A game can also be played by its rules alone.</summary>
+    /// <summary>Whether there is a main screen. Tests can also run the rules without one.</summary>
     private bool HasScreen => _mainDynamic.FtueView.Exists();
 
-    /// <summary>What is open from the end of the opening on.</summary>
+    /// <summary>The parts that are visible from the end of the opening on.</summary>
     private SceneObject[] BasicParts =>
     [
         View.Money, View.MoneyPlusBtn, View.Income, View.Calendar, View.TimeControls, View.Tickets, View.MiniGoal,
@@ -58,7 +58,7 @@ public sealed partial class FtueHub
 
     private SceneObject[] BasicLocks => [View.WorkLock, View.FoodLock, View.ClothesLock, View.HomeLock];
 
-    /// <summary>Switches a lock without a motion.</summary>
+    /// <summary>Locks or unlocks a door without an animation.</summary>
     public static void Lock(SceneObject overlay, bool locked)
     {
         overlay.StopAnimations();
@@ -68,7 +68,7 @@ public sealed partial class FtueHub
         ShowBadge(overlay.Parent, !locked);
     }
 
-    /// <summary>The lock breaks open.</summary>
+    /// <summary>Unlocks a door, with an animation of its lock.</summary>
     public static async Task DoUnlock(SceneObject overlay)
     {
         overlay.Get<Group>()?.FadeTo(0, 0.6f);
@@ -76,20 +76,20 @@ public sealed partial class FtueHub
         await Flow.RealDelay(400);
         overlay.SetActive(false);
         ShowBadge(overlay.Parent, isShown: true);
-        Greet(overlay.Parent!);
+        PunchDoor(overlay.Parent!);
     }
 
     public static Task DoUnlockObject(SceneObject element)
     {
         element.SetActive(true);
-        Greet(element);
+        PunchDoor(element);
         return Task.CompletedTask;
     }
 
-    /// <summary>The door of this lock swells once.</summary>
+    /// <summary>Enlarges the door below this lock briefly.</summary>
     public static Task DoPunch(SceneObject locker) => locker.Parent!.Placement.ScaleTo(1.4f, 0.3f).ThereAndBack().Ended;
 
-    /// <summary>Leaves nothing but the stage.</summary>
+    /// <summary>Hides or locks everything on the main screen except the scene.</summary>
     public void LockUi()
     {
         BasicParts.Deactivate();
@@ -100,11 +100,11 @@ public sealed partial class FtueHub
             Set(door, isOpen: false);
         PutPanelAt(View.HideBottomPanelTarget);
 
-        // Nothing is saved in the opening, so nothing may be paid for.
+        // Disables the shop, because nothing is saved during the opening and a purchase would be lost.
         View.Money.GetOrAdd<Group>().Interactable = false;
     }
 
-    /// <summary>Puts everything on the main screen as far as the life has come.</summary>
+    /// <summary>Shows and unlocks everything that the player has reached in this life.</summary>
     public void UnlockUi()
     {
         if (!HasScreen)
@@ -120,7 +120,10 @@ public sealed partial class FtueHub
         View.Money.Get<Group>()?.Interactable = true;
     }
 
-    /// <summary>Names the job that opens a door, in a note beside it. The doors of the opening have none.</summary>
+    /// <summary>
+    /// Shows a note beside a locked door that names the job which opens it. For doors that the opening unlocks, the note is a general
+    /// one.
+    /// </summary>
     public void TellWhenItOpens(Placement door, string? trigger)
     {
         _api.PlaySound("ForbiddenAction", 0.6f);
@@ -133,36 +136,36 @@ public sealed partial class FtueHub
         });
     }
 
-    public Task UnlockFood() => Break(View.FoodLock);
+    public Task UnlockFood() => BreakLock(View.FoodLock);
 
-    public Task UnlockClothes() => Break(View.ClothesLock);
+    public Task UnlockClothes() => BreakLock(View.ClothesLock);
 
-    public Task UnlockHome() => Break(View.HomeLock);
+    public Task UnlockHome() => BreakLock(View.HomeLock);
 
-    public Task UnlockWork() => Break(View.WorkLock);
+    public Task UnlockWork() => BreakLock(View.WorkLock);
 
     public Task PunchWork() => DoPunch(View.WorkLock);
 
     public Task PunchHome() => DoPunch(View.HomeLock);
 
-    /// <summary>A shut door calls nobody, whatever waits behind it.</summary>
+    /// <summary>Shows or hides the alert on a door. Locked doors never show one.</summary>
     private static void ShowBadge(SceneObject? door, bool isShown) =>
         door?.GetInChildren<AlertView>(includeInactive: true)?.Object.GetOrAdd<Group>().SetAlpha(isShown ? 1 : 0);
 
-    private static void Greet(SceneObject part)
+    private static void PunchDoor(SceneObject part)
     {
-        // A second punch would take the size of the first for the real one.
+        // Ends a running animation first. Otherwise the new one would take the enlarged size for the normal one.
         part.Placement.CompleteAnimations();
         part.Placement.PunchScale(0.5f, 1, 3, 0.3f);
     }
 
-    private Task Break(SceneObject overlay)
+    private Task BreakLock(SceneObject overlay)
     {
         _api.PlaySound("Upgrade", 0.6f);
         return DoUnlock(overlay);
     }
 
-    private Task Reveal(Door door) => door.Kind == DoorKind.Locked ? Break(door.Part(View)) : DoUnlockObject(door.Part(View));
+    private Task Reveal(Door door) => door.Kind == DoorKind.Locked ? BreakLock(door.Part(View)) : DoUnlockObject(door.Part(View));
 
     private void Set(Door door, bool isOpen)
     {
@@ -173,7 +176,9 @@ public sealed partial class FtueHub
             Lock(part, !isOpen);
     }
 
-    /// <summary>Who has jumped over the job of a door gets its trigger later, without a script. The door opens all the same.</summary>
+    /// <summary>
+    /// Opens a door when its trigger is activated without a script, because the player has skipped the job that would have started it.
+    /// </summary>
     private void FollowTriggers() => _context.Events.GameTrigger.OnActivate.Subscribe(id =>
     {
         if (_isScriptFiring || !HasScreen || !_triggerService.IsActivatedRAW(id))
@@ -182,9 +187,9 @@ public sealed partial class FtueHub
             Reveal(door).Forget("opening a door of the main screen");
     });
 
-    /// <param name="Kind">How it is shut.</param>
-    /// <param name="Part">The door itself, or the lock over it.</param>
-    /// <param name="Triggers">Any of them opens it.</param>
+    /// <param name="Kind">How the door is closed.</param>
+    /// <param name="Part">The door itself if it is hidden, or its lock.</param>
+    /// <param name="Triggers">The triggers, each of which opens the door.</param>
     private sealed record Door(DoorKind Kind, Func<MainWindowFtueView, SceneObject> Part, params GameTriggerType[] Triggers)
     {
         public bool OpensBy(string id) => Triggers.Any(trigger => trigger.ID == id);

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <content>The finger that shows where to tap, and the waits for a tap.</content>
+/// <content>The finger that shows where to tap, and waiting for taps.</content>
 public sealed partial class FtueHub
 {
     private const float FingerScale = 0.9f;
@@ -8,17 +8,17 @@ public sealed partial class FtueHub
 
     private bool IsFingerShown => _dynamic.UI.TapFinger is { Object.ActiveSelf: true };
 
-    /// <summary>The marker of that id, seen or not.</summary>
+    /// <summary>Finds the target with this id, also if it is hidden.</summary>
     public static TutorialTarget? FindTutorialTarget(string id) =>
         World.Current.Registry.FindAll<TutorialTarget>(includeInactive: true).Find(target => target.TutorialId == id);
 
     public static T? FindTutorialTarget<T>(string id)
         where T : Component => FindTutorialTarget(id)?.Get<T>();
 
-    /// <summary>Ends when any key, button or touch is held.</summary>
+    /// <summary>Ends when the player presses any key or button or touches the screen.</summary>
     public Task AnyClick() => _api.Input.AnyTouch();
 
-    /// <summary>Points at a marker until it is tapped.</summary>
+    /// <summary>Points at the target until the player taps it.</summary>
     public void ShowFinger(string tutorialID)
     {
         if (FindTutorialTarget(tutorialID) is { } marker)
@@ -27,13 +27,13 @@ public sealed partial class FtueHub
 
     public void HideFinger() => _ui.HideFinger();
 
-    public Task ShowFingerWaitTap(string tutorialID) => ShowFingerWaitTap(Marked(tutorialID));
+    public Task ShowFingerWaitTap(string tutorialID) => ShowFingerWaitTap(TargetObject(tutorialID));
 
     public Task ShowFingerWaitTap(SceneObject target)
     {
         ShowFinger(target);
 
-        // There is one finger for all. When whoever has borrowed it is done, it comes back.
+        // Other parts of the game use the same finger. When they hide it, it returns to this target.
         return WaitForTapOn(target, meanwhile: () =>
         {
             if (!IsFingerShown && target.IsActive)
@@ -41,23 +41,23 @@ public sealed partial class FtueHub
         });
     }
 
-    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(Marked(tutorialID), meanwhile: null);
+    public Task WaitForTapNoFinger(string tutorialID) => WaitForTapOn(TargetObject(tutorialID), meanwhile: null);
 
-    /// <summary>A tap anywhere.</summary>
+    /// <summary>Ends when the player taps anywhere.</summary>
     public Task WaitForTap() => _services.FtueWindow.WaitForTap();
 
     public void ActivateTap() => _services.FtueFlyersWindow.ActivateTapArea();
 
     public void DeActivateTap() => _services.FtueFlyersWindow.DeActivateTapArea();
 
-    /// <summary>After a while, and only when the finger has nothing else to show, points at what to do next.</summary>
+    /// <summary>Points at the present goal after a while. Waits longer if the finger is in use.</summary>
     public void FingerOnGoal()
     {
         if (_triggerService.IsActivated(GameTriggers.TutorialCompleted))
             PointAtGoalLater().Forget("pointing at the goal");
     }
 
-    private static SceneObject Marked(string id) =>
+    private static SceneObject TargetObject(string id) =>
         FindTutorialTarget(id)?.Object ?? throw new InvalidOperationException($"No view has the marker {id}");
 
     private void ShowFinger(SceneObject target)
@@ -75,7 +75,7 @@ public sealed partial class FtueHub
             throw new InvalidOperationException($"Nobody can tap {target.Name}");
         var tap = false;
 
-        // Among the listeners of the template, because the others go when the view is filled anew.
+        // SceneClicked, because the other listeners are removed whenever the view is filled again.
         button?.SceneClicked += OnTap;
         area?.OnClick += OnTap;
         try

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials;
 
-/// <content>The late chapter about health and joy. The game loop waits for it, so it brings a small calendar of its own.</content>
+/// <content>The later chapter about health and joy. The game loop stops during it, so the chapter moves the calendar itself.</content>
 public sealed partial class FtueHub
 {
     private const int MicroDayMs = 1500;
     private const int Full = 100;
 
-    /// <summary>Both are gained at once, and are read one below the other.</summary>
+    /// <summary>The position of the health effect, so that it doesn't cover the one for joy.</summary>
     private static readonly Vector3 AboveJoy = new(0, 1.5f, 0);
 
     private bool _microGameCycleWork;
 
-    /// <summary>Days pass though the game loop waits.</summary>
+    /// <summary>Whether this chapter moves the calendar in place of the game loop.</summary>
     public bool IsSmallCalendarRunning => _microGameCycleWork;
 
     public async Task FtueHappiness()
@@ -26,9 +26,9 @@ public sealed partial class FtueHub
             await BringInVitals();
             _services.HealthJoyStore.RemoveAllCooldowns();
 
-            // The tutorial can be skipped, and then nobody leads to the page.
+            // The player may skip the tutorial, and then nothing leads him to the page.
             await Until(() => _ui.Current.Equals(TovlinViewType.HealthJoyScreenView) || !_dynamic.Tutorial.IsTutorialRun);
-            ThinkAloud().Forget("the hero's thoughts about his health");
+            SayRemarks().Forget("the hero's thoughts about his health");
             await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
             await WaitMainScreen();
             Recover();
@@ -40,7 +40,7 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>Days go on from the life's own date, because his age and the years that are left hang on it.</summary>
+    /// <summary>Starts the calendar at the present date, because the hero's age depends on it.</summary>
     public void StartMicroGameCycle()
     {
         _microGameCycleWork = true;
@@ -66,15 +66,15 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>He keeps one phrase of a kind in mind, so the second waits until the first is out.</summary>
-    private async Task ThinkAloud()
+    /// <summary>Lets the hero say two remarks. Only one of them can be waiting at a time.</summary>
+    private async Task SayRemarks()
     {
         _services.Character.AddCustomPhrase("ftue.happiness.01");
         await Until(() => !_dynamic.Character.NextCharacterMainMenuDialog.ContainsKey(PhraseType.Custom));
         _services.Character.AddCustomPhrase("ftue.happiness.02");
     }
 
-    /// <summary>He has learnt how to look after himself, and what that is good for flies to its counters as any gain does.</summary>
+    /// <summary>Restores the hero's health and joy at the end of the chapter, with the usual effects.</summary>
     private void Recover()
     {
         var (health, joy) = (Full - (int)_dynamic.Health.Value.Value, Full - (int)_dynamic.Joy.Value.Value);
@@ -97,7 +97,8 @@ public sealed partial class FtueHub
     }
 
     /// <summary>
-    /// Shorter than the days of the game: while health is explained nobody has a birthday, goes bankrupt or is asked things.
+    /// Does only a part of what the game loop does in a day. So during this chapter the hero doesn't have a birthday, go bankrupt or get
+    /// visitors.
     /// </summary>
     private void PassMicroDay(CycleContainer.Dynamic cycle)
     {

@@ -1,11 +1,11 @@
 namespace Tovlin.Tutorials;
 
-/// <content>The order of the chapters, and the first two: the fall from the palace, and Dot.</content>
+/// <content>The order of the chapters, and the first two of them: how the hero loses everything, and how he meets Dot.</content>
 public sealed partial class FtueHub
 {
     private const float Fortune = 1_500_000;
 
-    /// <param name="config">None of its flags changes the order.</param>
+    /// <param name="config">Not used.</param>
     public async Task FtueSteps(FtueConfig? config)
     {
         _ = config;
@@ -26,7 +26,7 @@ public sealed partial class FtueHub
         OnFtueCompleted();
     }
 
-    /// <summary>He has everything, buys more, and loses all of it.</summary>
+    /// <summary>The first chapter: the hero is rich, buys still more, and then loses everything.</summary>
     public async Task FtueIntro()
     {
         var money = new FtueMoney { Money = Fortune };
@@ -38,13 +38,13 @@ public sealed partial class FtueHub
         await RelationSayFtue("emoji_kiss", "");
         await Wait(200);
 
-        await GrantWish(PropertyType.Home, "Home", money);
+        await BuyWish(PropertyType.Home, "Home", money);
         await Wait(200);
         LogState("intro_home_bought");
-        await GrantWish(PropertyType.Transport, "Transport", money);
+        await BuyWish(PropertyType.Transport, "Transport", money);
         await Wait(200);
         LogState("intro_car_bought");
-        await GrantWish(PropertyType.Food, "emoji_wine", money);
+        await BuyWish(PropertyType.Food, "emoji_wine", money);
         LogState("intro_food_bought");
         await Wait(500);
 
@@ -57,7 +57,7 @@ public sealed partial class FtueHub
         LogState("intro_completed");
     }
 
-    /// <summary>Dot finds him, and believes in him before there is a reason.</summary>
+    /// <summary>The second chapter: Dot finds the hero and promises to help him.</summary>
     public async Task FtueZeroToHero()
     {
         await ShowGuest();
@@ -75,7 +75,7 @@ public sealed partial class FtueHub
         LogState("zth_completed");
     }
 
-    private async Task GrantWish(PropertyType type, string wish, FtueMoney money)
+    private async Task BuyWish(PropertyType type, string wish, FtueMoney money)
     {
         await DaskSayFtue("emoji_heart", "?");
         await RelationSayFtue(wish, "!");
@@ -120,7 +120,7 @@ public sealed partial class FtueHub
         await Wait(600);
     }
 
-    /// <summary>The fortune runs out on its way to the place where the real money will stand.</summary>
+    /// <summary>Counts the hero's money down to zero while it moves to the place of the real counter.</summary>
     private async Task LoseMoney()
     {
         var overlay = _services.FtueWindow;

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <content>Who speaks, how the hero takes it, and how much of the panel can be seen.</content>
+/// <content>Speech, the hero's emotions, and showing or hiding parts of the main screen.</content>
 public sealed partial class FtueHub
 {
     private const string GuestPicture = "action_event_26";
@@ -8,8 +8,8 @@ public sealed partial class FtueHub
 
     public Task GuestSay(string text) => UntilTap(tap => _persona.GuestSay(text, tap));
 
-    /// <param name="text">The words themselves, not their key.</param>
-    /// <param name="duration">Milliseconds; less than one waits for any key.</param>
+    /// <param name="text">The text itself, not its key.</param>
+    /// <param name="duration">Milliseconds; if less than 1, the text stays until the player presses anything.</param>
     public Task GuestSay(string text, int duration) => _persona.GuestSay(text, duration);
 
     public Task DaskSay(string text) => UntilTap(tap => _persona.DaskSay(text, tap));
@@ -91,7 +91,7 @@ public sealed partial class FtueHub
 
     public void ShadowOff() => View.ArtShadow.FadeTo(0, 1).OnComplete(View.ArtShadow.Deactivate);
 
-    /// <summary>A fade that another one has cut short leaves the part to that one.</summary>
+    /// <summary>Fades a part in or out. A new fade of the same part replaces the present one.</summary>
     private static Task Fade(Group part, float value)
     {
         part.StopAnimations();
@@ -103,7 +103,7 @@ public sealed partial class FtueHub
     private Task SlidePanelTo(Placement marker, float seconds) =>
         View.PropertiesContent.Placement.MoveWorldTo(marker.Position, seconds, Ease.OutBack).Ended;
 
-    /// <summary>The bubble stays until the next tap.</summary>
+    /// <summary>Shows a speech bubble until the next tap.</summary>
     private Task UntilTap(Func<Task, Task> say) => say(_services.TapAreaWindow.WaitForTap());
 
     private async Task GuestTells(params string[] keys)
@@ -121,9 +121,9 @@ public sealed partial class FtueHub
             await DaskSay(Text(key));
     }
 
-    /// <summary>The hero's face follows the story. Afterwards it follows health and joy again.</summary>
-    /// <param name="mood">How he looks from now on.</param>
-    /// <param name="reaction">What he does once.</param>
+    /// <summary>Sets the hero's expression during the opening. Later it depends on his health and joy again.</summary>
+    /// <param name="mood">His expression from now on.</param>
+    /// <param name="reaction">A single reaction before that.</param>
     private void Feel(Emotion mood, CharacterEmotionType? reaction = null)
     {
         _dynamic.PlayerInfo.CurrentEmotion.Value = mood;
@@ -131,8 +131,8 @@ public sealed partial class FtueHub
             _api.Services.DaskAnimationService.Feel(view.MainSceneContent.Clothes, emotion);
     }
 
-    /// <param name="move">What the hero does once.</param>
-    /// <param name="thing">The address of what he has in his hand.</param>
+    /// <param name="move">A single movement of the hero.</param>
+    /// <param name="thing">The address of the picture of what he holds.</param>
     private void Move(string move, string thing = "")
     {
         if (_mainDynamic.View is { } view)

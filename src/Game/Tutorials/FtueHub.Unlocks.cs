@@ -1,15 +1,15 @@
 namespace Tovlin.Tutorials;
 
 /// <content>
-/// The scripts that jobs and other rewards start: a door opens, a finger leads through it, and a tutorial of the table explains what
-/// lies behind. Each fires its trigger first, so a game that is closed meanwhile finds the door open at its next start.
+/// The scripts that introduce a feature, started by a job or another reward. A script opens the door, points at it and starts a tutorial.
+/// It activates its trigger first, so that the door is also open if the game is closed during the script.
 /// </content>
 public sealed partial class FtueHub
 {
     private const int LeastDigEnergy = 5;
     private const int DailyRewardDelayMs = 120_000;
 
-    /// <summary>Opens a feature by the name that tables write. Unknown names open nothing.</summary>
+    /// <summary>Starts the script for a feature. The name is the one in the tables; unknown names do nothing.</summary>
     public void UnlockFtue(string trigger)
     {
         var script = trigger switch
@@ -47,7 +47,7 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>The job that opens something, by the name that its reward writes.</summary>
+    /// <summary>The job that opens a feature, by the feature's name in the job's rewards.</summary>
     public WorkPropertyPrototype? FindOpener(string trigger) => _static.Work.Repository.List.Find(work =>
         work.OnStart.Exists(reward => reward.Type == nameof(UnlockFtueReward) && reward.Value?.ToString() == trigger));
 
@@ -70,7 +70,7 @@ public sealed partial class FtueHub
             await ShowFingerWaitTap("mainwindow_b_relations");
     }
 
-    /// <summary>A job may lead straight to the courses; then there is no way to show.</summary>
+    /// <summary>If the courses are open already, the finger isn't needed.</summary>
     public async Task DoUnlockEducation()
     {
         if (!TryFire(GameTriggers.EducationUnlocked) || !HasScreen)
@@ -120,7 +120,7 @@ public sealed partial class FtueHub
         await Introduce("achievements", TovlinViewType.AchievementNewWindowView);
     }
 
-    /// <summary>Cars are sold at the end of the list of jobs.</summary>
+    /// <summary>Goes to the list of jobs, because cars are sold at its end.</summary>
     public async Task DoUnlockGarage()
     {
         Fire(GameTriggers.GarageUnlocked);
@@ -140,7 +140,7 @@ public sealed partial class FtueHub
         HideFinger();
         await Wait(600);
 
-        // In its turn, as the page that it leads to: a guest and this tutorial would wait for each other.
+        // Queued, because a guest of the hero and this tutorial would otherwise wait for each other.
         _api.Executor.AddToQueue(() => Introduce("business", TovlinViewType.MainScreenView));
     }
 
@@ -233,7 +233,7 @@ public sealed partial class FtueHub
         _isScriptFiring = false;
     }
 
-    /// <summary>False when it has been fired before: a feature opens once in a life.</summary>
+    /// <summary>Activates the trigger. Returns false if it is active already, because each feature is introduced once in a life.</summary>
     private bool TryFire(GameTriggerType trigger)
     {
         if (_triggerService.IsActivated(trigger))
@@ -251,7 +251,7 @@ public sealed partial class FtueHub
         return true;
     }
 
-    /// <summary>Opens the door of this trigger. False when there is none to walk through.</summary>
+    /// <summary>Opens the door of this trigger. Returns false if there is no main screen.</summary>
     private async Task<bool> Open(GameTriggerType trigger)
     {
         var door = Doors.First(door => door.OpensBy(trigger.ID));
@@ -261,7 +261,7 @@ public sealed partial class FtueHub
         return true;
     }
 
-    /// <summary>As <see cref="Open"/>, when the player is there to see it.</summary>
+    /// <summary>Opens the door as soon as the player is on the main screen. Returns false if there is none.</summary>
     private async Task<bool> OpenAtHome(GameTriggerType trigger)
     {
         await WaitMainScreen();
@@ -285,10 +285,10 @@ public sealed partial class FtueHub
     }
 
     /// <summary>
-    /// One tutorial runs at a time, and another start meanwhile would be refused for good. Two doors may lead to one page, so theirs take
-    /// turns.
+    /// Starts a tutorial when no other one is running, because it would be refused otherwise. Two features can be on the same page, so
+    /// their tutorials take turns.
     /// </summary>
-    /// <param name="page">What it speaks of lies there. Who has left it meanwhile hears of it when he is back.</param>
+    /// <param name="page">The page that the tutorial explains. If the player has left it, the tutorial starts when he returns.</param>
     private async Task Introduce(string tutorial, ViewType page)
     {
         if (!IsGuided)
@@ -300,7 +300,7 @@ public sealed partial class FtueHub
 
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);
 
-    /// <summary>A player who knows deposits from an earlier life finds them ready.</summary>
+    /// <summary>If the player has used deposits in an earlier life, makes all of them available at once.</summary>
     private void ReadyDeposits()
     {
         if (_dynamic.Bank.TotalOpenedDeposits == 0)

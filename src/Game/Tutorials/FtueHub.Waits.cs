@@ -1,9 +1,9 @@
 namespace Tovlin.Tutorials;
 
-/// <content>What the scripts wait for. Each wait looks once a frame, from the next frame on.</content>
+/// <content>Everything that the scripts wait for. Conditions are checked once a frame, starting with the next one.</content>
 public sealed partial class FtueHub
 {
-    /// <summary>Pages on which the player is not on the main screen.</summary>
+    /// <summary>The pages that cover the main screen.</summary>
     private static readonly HashSet<ViewType> WaitMainScreenTypes =
     [
         TovlinViewType.EnvironmentScreenWindowView,
@@ -30,10 +30,10 @@ public sealed partial class FtueHub
 
     public bool IsOnMainScreen() => !_dynamic.UI.OpenedViewTypesList.Overlaps(WaitMainScreenTypes);
 
-    /// <summary>The page is open, on top or not.</summary>
+    /// <summary>Whether the page is open, even if others cover it.</summary>
     public bool IsOpened(ViewType type) => _dynamic.UI.OpenedViewTypesList.Contains(type);
 
-    /// <summary>Stories and offers wait here, too. What has waited beyond the end of its life goes no further.</summary>
+    /// <summary>Ends when no page covers the main screen. Cancelled if the hero's life ends before that.</summary>
     public Task WaitMainScreen() => Until(IsOnMainScreen);
 
     public void _WaitMainScreen()
@@ -48,15 +48,15 @@ public sealed partial class FtueHub
         }
     }
 
-    /// <summary>Until the page is on top.</summary>
+    /// <summary>Ends when the page is open and on top.</summary>
     public Task WaitScreen(ViewType type) => Until(() => _ui.Current.Equals(type));
 
-    /// <summary>Until the page is open, on top or not.</summary>
+    /// <summary>Ends when the page is open, even if others cover it.</summary>
     public Task WaitScreenDoUnlock(ViewType type) => Until(() => IsOpened(type));
 
     public Task WaitWhileAnyOpened(params ViewType[] types) => Until(() => !types.Any(IsOpened));
 
-    /// <summary>Until the goal is reached, or lies behind. There is no waiting for one that the table lacks.</summary>
+    /// <summary>Ends when the goal is reached or passed. Ends at once if there is no such goal.</summary>
     public Task WaitGoalComplete(string id) =>
         GoalIndexOf(id) is >= 0 and var index ? Until(() => _dynamic.Goal.HasReached(index)) : Task.CompletedTask;
 
@@ -74,7 +74,7 @@ public sealed partial class FtueHub
 
     private Task Wait(int milliseconds) => Flow.Delay(milliseconds, Life);
 
-    /// <summary>A script that has waited beyond the end of its life goes no further.</summary>
+    /// <summary>Waits, then cancels the script if the hero's life has ended meanwhile.</summary>
     private async Task InThisLife(Task wait)
     {
         var life = Life;

@@ -4,8 +4,8 @@ using System.Threading;
 namespace Tovlin.Tutorials;
 
 /// <summary>
-/// The first minutes of a new player, played as a script of ten chapters, and the doors of the main screen that open one by one
-/// afterwards. No progress through the chapters is saved: who leaves in the middle begins them again.
+/// The opening, which consists of ten chapters, and the doors of the main screen that open after it. The progress within the opening
+/// isn't saved: if the player leaves it, it starts again.
 /// </summary>
 public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 {
@@ -14,7 +14,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 
     private const int LastBeginnerJob = 2;
 
-    /// <summary>Tutorials of the table that count as known once the first minutes are over.</summary>
+    /// <summary>Tutorials that count as done after the opening.</summary>
     private static readonly string[] KnownAfterwards = ["happiness", "bank", "main_ad", "business"];
 
     private readonly PersonaHub _persona = personaHub;
@@ -29,15 +29,15 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private TutorialService _tutorial = null!;
     private UiService _ui = null!;
 
-    /// <summary>Ends the scripts that still wait; the next life opens its doors itself.</summary>
+    /// <summary>Cancels the waiting scripts when the hero's life ends.</summary>
     private CancellationToken Life => _dynamic.GameApi.Life;
 
-    /// <summary>Off for somebody who knows the game: a first life begins behind the opening, and nothing is introduced.</summary>
+    /// <summary>Whether the player is guided. If not, the first life starts after the opening, and no tutorials are started.</summary>
     public bool IsGuided { get; set; } = true;
 
     private MainWindowFtueView View => _mainDynamic.FtueView!;
 
-    /// <summary>No day passes in the opening, and it ends with the second job. Whatever is further is somebody's life.</summary>
+    /// <summary>Whether the life has gone beyond the opening. During the opening no day passes, and it ends with the second job.</summary>
     private bool HasLived =>
         _dynamic.Cycle.CurrentDate > _dynamic.Cycle.Birthday || _dynamic.Work.Level > LastBeginnerJob || _dynamic.Death.DeathCount > 0;
 
@@ -58,7 +58,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 
     public void ApplyState(State state) => _ftueDynamic.States.Add(state);
 
-    /// <summary>That state or a later one has been reached.</summary>
+    /// <summary>Whether the player has reached this state or a later one.</summary>
     public bool HaveState(State state) => _ftueDynamic.States.Exists(reached => reached >= state);
 
     public bool IsLower(State state) => !HaveState(state);
@@ -69,7 +69,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         _services.Analytic.LogFtueStep(step);
     }
 
-    /// <summary>Gets the main screen ready for a life that has no record of having finished the opening.</summary>
+    /// <summary>Prepares the main screen for the opening, or for the game if the opening is done or skipped.</summary>
     public async Task PrepareFtue()
     {
         if (HasLived || HaveState(State.IntroCompleted))
@@ -95,10 +95,13 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         return _services.MainScreenService.SetEmptyHome("house_stat_modifier_6");
     }
 
-    /// <summary>Plays the opening, unless it lies behind this player. However it ends, he has a main screen and a saved life.</summary>
+    /// <summary>
+    /// Plays the opening if the player hasn't finished it. Also ends properly after an error: the player then has a main screen and a
+    /// saved life.
+    /// </summary>
     public async Task Run()
     {
-        // Beginners are left in peace until they start the game again.
+        // Beginners see no adverts until the game is started again.
         if (_dynamic.Work.Level <= LastBeginnerJob)
             _dynamic.Ad.AdsDisabled = true;
         if (HaveState(State.Completed))
@@ -109,7 +112,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         if (isNew)
             await PlayOpening(config);
 
-        // Before the save, or a crash would have the opening wipe what it has given.
+        // Before the save. Otherwise the opening would start again after a crash, and would take away what it has given.
         ApplyState(State.Completed);
         if (isNew)
             SaveFirstLife();
@@ -119,7 +122,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 
     public void RunTest() => Run().Forget("the opening");
 
-    /// <summary>Goes to where the first minutes would have led.</summary>
+    /// <summary>Skips the opening and gives the player what he would have had after it.</summary>
     public async Task Skip()
     {
         ApplyState(State.Completed);
@@ -127,7 +130,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         OnFtueCompleted();
     }
 
-    /// <summary>A next life begins without them.</summary>
+    /// <summary>Starts a next life without the opening.</summary>
     public void ResetAfterDeath()
     {
         HideFinger();
@@ -142,7 +145,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         currency.Stars.Set(0);
         currency.Tickets.Set(int.TryParse(Default("tickets"), CultureInfo.InvariantCulture, out var tickets) ? tickets : 0);
 
-        // For things and the job the table only says whether there is one. Which one it is, is said here.
+        // The table only says whether the hero has an item or a job; the ids are set here.
         foreach (var type in new[] { PropertyType.Clothes, PropertyType.Food, PropertyType.Home })
         {
             if (Default(type.ToString().ToLowerInvariant()).Length > 0)
@@ -160,7 +163,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         return Task.CompletedTask;
     }
 
-    /// <summary>At the end of the opening, at every later start, and after every death.</summary>
+    /// <summary>Completes the opening. Called at its end, at every later start of the game, and after the hero's death.</summary>
     public void OnFtueCompleted()
     {
         UnlockTriggers();
@@ -181,7 +184,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         _api.DisableSave();
         try
         {
-            TakeEverythingAway();
+            ResetBelongings();
             SetFtueEnabled(true);
             await _services.FtueWindow.Show(0);
             _services.FtueFlyersWindow.Show().Forget("laying out the flyers");
@@ -191,7 +194,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         catch (Exception e)
         {
             Log.Exception(e, "playing the opening");
-            LeaveBrokenOpening();
+            EndFailedOpening();
         }
 
         _services.FtueFlyersWindow.Hide();
@@ -200,12 +203,12 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
         SetFtueEnabled(false);
     }
 
-    private void TakeEverythingAway()
+    private void ResetBelongings()
     {
         _services.Currency.Set(CurrencyType.Money, 0);
         _services.Environment.Loose(PropertyType.Clothes);
 
-        // Taking a job saves even in the opening, so an earlier try may have left stars, and things in the wardrobe.
+        // Taking a job saves the game even during the opening. So an earlier attempt may have left stars and clothes.
         _services.Currency.Set(CurrencyType.Star, 0);
         _dynamic.Environment[PropertyType.Clothes].OwnedRegularClothes.Clear();
         _services.Environment.Loose(PropertyType.Food);
@@ -218,8 +221,11 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private void SetFtueEnabled(bool isOn) =>
         _ftueDynamic.FtueEnabled = _services.WorkScreen.FtueEnabled = _services.NewIapShopScreen.FtueEnabled = isOn;
 
-    /// <summary>The first goals can't be reached without the flyers, so the player is put behind them.</summary>
-    private void LeaveBrokenOpening()
+    /// <summary>
+    /// Ends the opening after an error. The player gets what he would have had after it, because he couldn't reach the first goals
+    /// without the opening.
+    /// </summary>
+    private void EndFailedOpening()
     {
         HideFinger();
         HideGuest().Forget("sending the guest home");

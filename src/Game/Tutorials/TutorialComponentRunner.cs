@@ -1,4 +1,4 @@
 namespace Tovlin.Tutorials;
 
-/// <summary>The steps of a tutorial run on this, so that they outlast every view.</summary>
+/// <summary>Runs the steps of tutorials. It isn't part of a view, so the steps continue when views close.</summary>
 public sealed class TutorialComponentRunner : Component;

@@ -19,11 +19,11 @@ public sealed class TutorialDynamicContainer
     public bool IsFirstTutorialLaunch;
     public bool IsTutorialRun;
 
-    /// <summary>The story of its present step is told now, although nobody else may come in.</summary>
+    /// <summary>Whether the present step is showing a story. Other stories have to wait during a tutorial.</summary>
     public bool IsTellingStory;
     public bool TutorialAllowed = true;
 
-    /// <summary>The id of the tutorial that runs.</summary>
+    /// <summary>The id of the running tutorial.</summary>
     public string? CurrentTutorialStep;
 }
 
@@ -38,7 +38,7 @@ public sealed class TutorialPlayerPersistentContainer
     public bool IsFirstTutorialLaunch = true;
 }
 
-/// <summary>Each tells the id of the tutorial that began, ended or was broken off.</summary>
+/// <summary>The events of tutorials, with the id of the tutorial that has started or ended.</summary>
 public sealed class TutorialEventsContainer
 {
     public Subject<string> TutorialRunSubject { get; } = new();
@@ -48,7 +48,7 @@ public sealed class TutorialEventsContainer
     public Subject<Unit> TutorialCancelSubject { get; } = new();
 }
 
-/// <summary>Holds nothing: the tutorials have records of their own.</summary>
+/// <summary>Unused: the data of tutorials is in the classes above.</summary>
 public static class TutorialContainer
 {
     public sealed class Static;

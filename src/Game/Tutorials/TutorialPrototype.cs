@@ -6,6 +6,6 @@ public sealed class TutorialPrototype : IId
 
     public List<TutorialStepPrototype> Steps { get; set; } = [];
 
-    /// <summary>What starts it.</summary>
+    /// <summary>The conditions under which the tutorial starts by itself.</summary>
     public List<TutorialTriggerPrototype> Triggers { get; set; } = [];
 }

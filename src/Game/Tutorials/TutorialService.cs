@@ -4,18 +4,18 @@ using R3;
 namespace Tovlin.Tutorials;
 
 /// <summary>
-/// Runs the tutorials of the table, one at a time and step after step, each step with a fresh view. Whatever goes wrong in one ends
-/// it: while a tutorial runs, the back key is dead.
+/// Runs the tutorials of the table, one at a time. Each step gets a new view. Any error ends the tutorial, because the back key is
+/// disabled while it runs.
 /// </summary>
 public class TutorialService : IService
 {
     private const float CheckPause = 0.1f;
     private const int MostChecks = 300;
 
-    private static readonly string[] _richSteps =
+    private static readonly string[] _richTutorials =
         ["start", "rich_work_unavailable", "rich_cars", "rich_homes", "rich_work", "girl_event", "change_name"];
 
-    private static readonly string[] _usualSteps =
+    private static readonly string[] _usualTutorials =
     [
         "home", "food", "clothes", "work", "casino", "goals", "happiness", "health", "education", "second_job", "side_job", "main_ad",
         "bank", "business", "stocks", "time_control",
@@ -57,7 +57,7 @@ public class TutorialService : IService
     private TutorialComponentRunner Runner =>
         _tutorialComponentRunner ??= new SceneObject(nameof(TutorialComponentRunner)).Add<TutorialComponentRunner>();
 
-    /// <summary>At the start of the game and of every life.</summary>
+    /// <summary>Prepares the tutorials. Called at the start of the game and of every life.</summary>
     public virtual void Setup()
     {
         Runner.Activate();
@@ -66,7 +66,7 @@ public class TutorialService : IService
         _dynamic.IsFirstTutorialLaunch = false;
     }
 
-    /// <summary>Also one that is done already.</summary>
+    /// <summary>Starts a tutorial, even if it was done before. Refuses if another one is running.</summary>
     public void StartTutorial(string id)
     {
         if (ReasonToRefuse(id) is { } reason)
@@ -85,7 +85,7 @@ public class TutorialService : IService
         CancelIfItFails(routine).Forget("watching over a tutorial");
     }
 
-    /// <summary>Ends the running one; it doesn't count as done.</summary>
+    /// <summary>Ends the running tutorial without marking it as done.</summary>
     public void CancelTutorial()
     {
         _routine?.Stop();
@@ -104,17 +104,17 @@ public class TutorialService : IService
             _dynamic.TutorialsDone.Add(id);
     }
 
-    /// <summary>The player has had enough.</summary>
+    /// <summary>Marks all tutorials as done and ends the running one, at the player's request.</summary>
     public void SkipTutorial()
     {
         SkipRichTutorial(resetProgress: false);
-        Array.ForEach(_usualSteps, ApplyTutorial);
+        Array.ForEach(_usualTutorials, ApplyTutorial);
         SetActive(false);
     }
 
     public void SkipRichTutorial(bool resetProgress)
     {
-        Array.ForEach(_richSteps, ApplyTutorial);
+        Array.ForEach(_richTutorials, ApplyTutorial);
         if (resetProgress)
         {
             _triggerService.Invoke(GameTriggers.ResetProgress, removeAfterInvoke: false);
@@ -144,7 +144,7 @@ public class TutorialService : IService
             Build(prototype);
     }
 
-    /// <summary>Reads the built-in table again.</summary>
+    /// <summary>Reads the table again that is built into the game.</summary>
     [DeveloperEntry]
     public void CheatFillTutorialData()
     {
@@ -176,7 +176,7 @@ public class TutorialService : IService
         SkipRichTutorial(resetProgress: true);
     }
 
-    /// <summary>From now on tutorials start by their own triggers. The game doesn't ask for it: its scripts start them by id.</summary>
+    /// <summary>Lets tutorials start by their own conditions. The game doesn't use this; its scripts start them by id.</summary>
     public virtual void BindTutorialTriggers()
     {
         _startWatches.Clear();
@@ -219,7 +219,7 @@ public class TutorialService : IService
             Build(prototype);
     }
 
-    /// <summary>A faulty row costs its own tutorial, not the start of the game.</summary>
+    /// <summary>Creates a tutorial from its row. An error in the row only affects this tutorial.</summary>
     private void Build(TutorialPrototype prototype)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <summary>A tutorial of the table, ready to run.</summary>
+/// <summary>A tutorial with its steps and start conditions.</summary>
 public sealed class TutorialState
 {
     /// <exception cref="InvalidDataException">The table names a class that isn't there.</exception>

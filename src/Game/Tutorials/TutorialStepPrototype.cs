@@ -2,15 +2,15 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Tutorials;
 
-/// <summary>One step of a tutorial: where to look, what to say, when to go on.</summary>
+/// <summary>A step of a tutorial, with its texts, targets and conditions.</summary>
 public class TutorialStepPrototype
 {
     public string Id { get; set; } = "";
 
-    /// <summary>The class of the step.</summary>
+    /// <summary>The name of the step's class.</summary>
     public string Type { get; set; } = "";
 
-    /// <summary>Text key of the bubble; without one there is none.</summary>
+    /// <summary>The text key of the bubble. If empty, there is no bubble.</summary>
     public string BodyText { get; set; } = "";
 
     public string HeaderText { get; set; } = "";
@@ -19,32 +19,34 @@ public class TutorialStepPrototype
 
     public List<string> NonHighlightedIds { get; set; } = [];
 
-    /// <summary>Seconds after which the step ends by itself, when nothing else ends it.</summary>
+    /// <summary>Seconds until the step ends by itself, if it has neither a target nor a button.</summary>
     public float DelayAfterText { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds before the step shows its button; some steps use it as their duration.</summary>
     public float BlockAndWait { get; set; }
 
     public float HighlightTime { get; set; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the finger appears.</summary>
     public float HighlightDelay { get; set; }
 
     public bool HasShadow { get; set; }
 
     public bool HasBlur { get; set; }
 
-    /// <summary>Touches outside of what is shown are swallowed.</summary>
+    /// <summary>Whether touches outside the targets are blocked.</summary>
     public bool HasBlock { get; set; }
 
     public Dictionary<string, object> AdditionalParameters { get; set; } = [];
 
-    /// <summary>Empty for a name that no view has; such a step gets the usual one.</summary>
+    /// <summary>
+    /// The view of the step; null if the table names an unknown one, which counts as <see cref="TutorialViewType.simple"/>.
+    /// </summary>
     [JsonConverter(typeof(StringToClassConverter))]
     [JsonProperty(NullValueHandling = NullValueHandling.Include, ObjectCreationHandling = ObjectCreationHandling.Auto)]
     public TutorialViewType? TutorialViewType { get; set; } = Tutorials.TutorialViewType.simple;
 
-    /// <summary>Where the bubble stands.</summary>
+    /// <summary>The name of the place where the bubble is shown.</summary>
     public string AnchorType { get; set; } = "";
 
     public bool HasApplyButton { get; set; }
@@ -54,36 +56,36 @@ public class TutorialStepPrototype
 
     public List<TutorialTriggerPrototype> Triggers { get; set; } = [];
 
-    /// <summary>Only the player's own tap counts.</summary>
+    /// <summary>Whether the step repeats until the player has done what it asks for.</summary>
     public bool NotSkippable { get; set; }
 
     public bool VerticalMirror { get; set; }
 
     public bool HorizontalMirror { get; set; }
 
-    /// <summary>Game triggers that fire at the end.</summary>
+    /// <summary>Game triggers that are activated at the end of the step.</summary>
     public List<string> OnCompletedEvent { get; set; } = [];
 
-    /// <summary>Game triggers that fire at the beginning.</summary>
+    /// <summary>Game triggers that are activated at the start of the step.</summary>
     public List<string> OnStartedEvent { get; set; } = [];
 
     public string TailType { get; set; } = "";
 
-    /// <summary>The step waits until such a view is open.</summary>
+    /// <summary>The step waits until this view is open.</summary>
     [JsonConverter(typeof(StringToClassConverter))]
     public TovlinViewType? WaitViewReady { get; set; }
 
-    /// <summary>The bubble stands beside a copy of the hero.</summary>
+    /// <summary>Whether the hero says the text himself.</summary>
     public bool PersonalBubble { get; set; }
 }
 
-/// <summary>The place for what only this game's steps would need.</summary>
+/// <summary>For settings that only this game's steps need. There are none at present.</summary>
 public sealed class TVTutorialStepPrototype : TutorialStepPrototype;
 
-/// <summary>When a tutorial or a step begins.</summary>
+/// <summary>A condition for the start of a tutorial or a step.</summary>
 public sealed class TutorialTriggerPrototype
 {
-    /// <summary>The class of the trigger.</summary>
+    /// <summary>The name of the trigger's class.</summary>
     public string Type { get; set; } = "";
 
     public object? Value { get; set; }
@@ -91,7 +93,7 @@ public sealed class TutorialTriggerPrototype
     public Dictionary<string, object> Args { get; set; } = [];
 }
 
-/// <summary>How a step points at its target.</summary>
+/// <summary>How a step highlights its target.</summary>
 public enum HighlightTypeEnum
 {
     none = 0,

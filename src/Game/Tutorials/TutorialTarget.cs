@@ -1,17 +1,17 @@
 namespace Tovlin.Tutorials;
 
-/// <summary>Something that tutorials can point at.</summary>
+/// <summary>Marks an object that tutorials can highlight.</summary>
 public sealed class TutorialTarget : Component
 {
     public string TutorialId = "";
 
-    /// <summary>What looks like the button, where only a part does: there the hand taps.</summary>
+    /// <summary>The part that looks like a button. If it is set, the finger points there and not at the whole object.</summary>
     public Placement? Spot;
 
     [Wired]
     private Placement? _viewContent;
 
-    /// <summary>What is pointed at: the whole object, unless its template names a part.</summary>
+    /// <summary>The part that is highlighted: the whole object, unless the template names a part.</summary>
     public Placement ViewContent
     {
         get => _viewContent ?? Placement;

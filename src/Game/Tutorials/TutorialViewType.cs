@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <summary>The views of tutorial steps. With <see cref="None"/> a step has none.</summary>
+/// <summary>The views of tutorial steps. A step can't run with <see cref="None"/>.</summary>
 public sealed class TutorialViewType(string name) : BaseEnum(name)
 {
     public static readonly TutorialViewType None = new("none");

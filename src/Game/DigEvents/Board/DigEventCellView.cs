@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>A cell of the board: what it looks like, and what is left of it. Cells are used again further down.</summary>
+/// <summary>A cell of the board and its state. Cells that leave the board at the top are used again for new rows.</summary>
 public sealed class DigEventCellView : Behaviour
 {
     public Placement? Root;
@@ -10,14 +10,14 @@ public sealed class DigEventCellView : Behaviour
     public Graphic? ToolHighlight;
     public Group? FadeGroup;
 
-    /// <summary>The earth of its layer, behind whatever lies in it.</summary>
+    /// <summary>The ground behind the cell's content, in the colour of its layer.</summary>
     public Image Earth = null!;
 
     public int Type { get; set; }
 
     public int Amount { get; set; }
 
-    /// <summary>Hits that it still takes; below 1 it is open.</summary>
+    /// <summary>How many hits the cell still takes; below 1 it is open.</summary>
     public int Lives { get; set; }
 
     public int ChestIndex { get; set; }
@@ -26,7 +26,7 @@ public sealed class DigEventCellView : Behaviour
 
     public bool IsClickable { get; set; }
 
-    /// <summary>Its number among all cells of the sea bed, row by row; none while it is not on the board.</summary>
+    /// <summary>The cell's number in the level, counted row by row; null while the cell is in the pool.</summary>
     public int? Place { get; set; }
 
     protected override void OnWake() => Root ??= Placement;

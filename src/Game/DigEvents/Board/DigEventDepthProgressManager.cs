@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>The prizes for depth, beside the board. One becomes ready at the very row of its depth.</summary>
+/// <summary>Shows the rewards for depth beside the board. A reward becomes ready when the board reaches exactly its depth.</summary>
 public sealed class DigEventDepthProgressManager(
     DigEventWindowView view, GameApi api, DigEventWindowService windowService, DigEventContainer.Dynamic digEventDynamic)
 {

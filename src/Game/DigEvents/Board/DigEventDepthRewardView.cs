@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>A depth on the line beside the board, with its prize and the way on to the next.</summary>
+/// <summary>A depth in the list beside the board, with its reward and the progress to the next depth.</summary>
 [FindsAnywhere]
 public sealed class DigEventDepthRewardView : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>Something hops out of an opened cell, turns over and is gone.</summary>
+/// <summary>The effect of an opened cell: its picture jumps up, spins, shrinks and disappears.</summary>
 public sealed class DigEventDropFxView : Behaviour
 {
     private const float RisingShare = 0.4f;

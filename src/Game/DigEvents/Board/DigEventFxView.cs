@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>The spray of a cell that is hit.</summary>
+/// <summary>The particles of a cell that is hit.</summary>
 public sealed class DigEventFxView : Behaviour
 {
     private const float BurstTime = 0.7f;
@@ -16,7 +16,7 @@ public sealed class DigEventFxView : Behaviour
     public Vector2 startSize = new(0.2f, 0.35f);
     public float gravity = 0.6f;
 
-    /// <summary>Most degrees in a second, to either side.</summary>
+    /// <summary>The highest rotation speed of a particle in degrees per second, in either direction.</summary>
     public float angularVelAbs = 540;
 
     public bool loop;

@@ -1,13 +1,13 @@
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>The knife that is raised over a cell and comes down on it.</summary>
+/// <summary>The animated knife that strikes a cell.</summary>
 public sealed class DigEventKnifeView : Behaviour
 {
     public Placement Blade = null!;
 
     private Sequence? _stab;
 
-    /// <summary>From the start. Returns how many seconds it takes.</summary>
+    /// <summary>Plays the animation from its start. Returns its duration in seconds.</summary>
     public float Play()
     {
         _stab?.Kill();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// The rows of the board, and how they are made from the level.
+// The rows of the board, and how they are created from the level.
 public sealed partial class DigEventWindowService
 {
     public const int Rows = 8;
@@ -23,14 +23,16 @@ public sealed partial class DigEventWindowService
     private List<List<int>> _config = [];
     private List<List<int>> _chestRewards = [];
 
-    /// <summary>Below zero while there is still open water to be made above the level.</summary>
+    /// <summary>The row of the level that is created next. Negative while the open water above the level is still to be created.</summary>
     private int _nextRowConfigIndex;
     private int _chestRewardIndex;
 
-    /// <summary>One during a step, while the row that has left the board is still in the list.</summary>
+    /// <summary>
+    /// How many rows at the start of <see cref="_rows"/> have already left the board. 1 while the board moves, otherwise 0.
+    /// </summary>
     private int _topOffsetRows;
 
-    /// <summary>The lowest row in sight, counted in the level.</summary>
+    /// <summary>The lowest visible row of the level, which the player sees as his depth.</summary>
     public int Depth => _nextRowConfigIndex - HiddenBufferRows - 1;
 
     public static (int Type, int Amount) ParseCode(int code) => ((int)MathF.Floor((float)code / CodeBase), code % CodeBase);
@@ -90,8 +92,8 @@ public sealed partial class DigEventWindowService
         while (_rows.Count < Rows + HiddenBufferRows)
             AppendLevelRow(InitialRowCodes(_nextRowConfigIndex % _config.Count, _rows.Count));
         UpdateClickability();
-        if (!HasWayOn)
-            LetWaterIn();
+        if (!CanDigOn)
+            OpenTopRows();
     }
 
     private void BuildOpenWater()
@@ -152,7 +154,7 @@ public sealed partial class DigEventWindowService
         if (!cell.Exists())
             return;
 
-        // The end of a fade that still runs would hide what the cell shows next.
+        // A fade that is still running would hide the cell's next content.
         cell.Object.StopAnimations();
         cell.Icon.Object.StopAnimations();
         SetCellHighlight(cell, on: false);

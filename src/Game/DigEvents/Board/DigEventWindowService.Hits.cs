@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// What a hit does to a cell, and how its find gets to the player.
+// What a hit does to a cell, and how the player gets what was in it.
 public sealed partial class DigEventWindowService
 {
     private const float SquashTime = 0.08f;
@@ -13,7 +13,7 @@ public sealed partial class DigEventWindowService
 
     private readonly List<DigEventFxView> _activeParticles = [];
 
-    /// <summary>Where a find flies: to its counter, or to the way out when it has none.</summary>
+    /// <summary>The position that a resource flies to: its counter, or the close button if it has no counter.</summary>
     public Vector3 To(int rewardType) => (CounterOf(rewardType)?.Icon.Placement ?? _view.CloseButton.Placement).Position;
 
     private static void DoDisableCell(DigEventCellView cell)
@@ -38,7 +38,7 @@ public sealed partial class DigEventWindowService
         drop.Fx(drop.Object.Destroy);
     }
 
-    /// <summary>All that counts happens here, at once; by the time that the hit is seen, the board may have moved or closed.</summary>
+    /// <summary>Applies a hit to the cell and to the player's data at once. The animation follows, and may outlast the board.</summary>
     private Hit Strike(DigEventCellView cell, int cellRow, int cellCol)
     {
         var place = cell.Place!.Value;
@@ -174,10 +174,10 @@ public sealed partial class DigEventWindowService
         });
     }
 
-    /// <summary>Something that was dug out and is on its way to its counter.</summary>
+    /// <summary>A resource on the way from its cell to its counter. Credit adds it to the player's resources.</summary>
     private sealed record Find(int Type, int Amount, Action Credit);
 
-    /// <summary>A cell as one hit has left it.</summary>
+    /// <summary>The state of a cell right after a hit.</summary>
     private sealed record Hit(DigEventCellView Cell, int Place, int Type, int Lives, Find? Find)
     {
         public bool IsInSight => Cell.Exists() && Cell.Place == Place;

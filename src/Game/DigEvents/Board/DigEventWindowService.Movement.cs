@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// The step down: everything on the board moves up by a row.
+// Moving down: everything on the board moves up by one row.
 public sealed partial class DigEventWindowService
 {
     private const float StepTime = 0.24f;
@@ -16,19 +16,19 @@ public sealed partial class DigEventWindowService
     {
         _topOffsetRows++;
         foreach (var (row, cells) in _rows.Index())
-            cells.ForEach(cell => Lift(cell.Placement, YOfRow(row)));
+            cells.ForEach(cell => SlideTo(cell.Placement, YOfRow(row)));
 
-        // A label must stay beside its row, also when the step before is a frame short of its end.
+        // Ends the last movement of the labels first, because it may lack a frame and the labels would drift away from their rows.
         _depthLabels.ForEach(label => label.Placement.CompleteAnimations());
         _view.Surface.CompleteAnimations();
-        var riders = _activeParticles.Concat<Component>(_depthLabels).Select(rider => rider.Placement).Concat([_view.Diver, _view.Surface]);
-        foreach (var rider in riders.OfType<Placement>())
-            Lift(rider, rider.AnchoredPosition.Y + Pitch);
+        var others = _activeParticles.Concat<Component>(_depthLabels).Select(other => other.Placement).Concat([_view.Diver, _view.Surface]);
+        foreach (var other in others.OfType<Placement>())
+            SlideTo(other, other.AnchoredPosition.Y + Pitch);
         _view.Water.ColorTo(_view.WaterAt(Depth), StepTime);
         return Flow.Delay(StepTime * 1000);
     }
 
-    /// <summary>The same shift of the rows, at once.</summary>
+    /// <summary>Moves the rows up by one without an animation.</summary>
     public void Move()
     {
         _rows.ForEach(row => row.ForEach(cell => cell.Placement.AnchoredPosition += new Vector2(0, Pitch)));
@@ -59,7 +59,7 @@ public sealed partial class DigEventWindowService
 
     public void UpdateDepthRewardsStatus() => _depthProgressManager?.UpdateDepthRewardsStatus(Depth);
 
-    /// <summary>The steps have carried him up with the rows; he swims after the player.</summary>
+    /// <summary>Lets the diver swim back to his place. While the board moves, he moves up with the rows.</summary>
     public void ReturnDiver()
     {
         if (_view.Diver is not { } diver)
@@ -68,7 +68,7 @@ public sealed partial class DigEventWindowService
         diver.MoveY(_diverInitialY, Math.Abs(diver.AnchoredPosition.Y - _diverInitialY) / Pitch * SwimTimePerRow, Ease.OutFlash);
     }
 
-    private static void Lift(Placement what, float y)
+    private static void SlideTo(Placement what, float y)
     {
         what.StopAnimations();
         what.MoveY(y, StepTime, Ease.Linear);

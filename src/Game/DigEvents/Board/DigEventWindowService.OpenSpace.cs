@@ -1,14 +1,14 @@
 namespace Tovlin.DigEvents.Board;
 
-// What is dug open, and what can be reached from there.
+// Which cells are open, and which ones the player can reach from there.
 public sealed partial class DigEventWindowService
 {
     private const float OutOfReachAlpha = 0.2f;
 
     private static readonly (int Row, int Col)[] Neighbours = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
-    /// <summary>Something that still stands can be reached.</summary>
-    private bool HasWayOn => ActiveRows().Any(row => row.Exists(cell => cell.IsClickable && !IsEmptyCell(cell)));
+    /// <summary>Whether the player can reach a cell that isn't open yet.</summary>
+    private bool CanDigOn => ActiveRows().Any(row => row.Exists(cell => cell.IsClickable && !IsEmptyCell(cell)));
 
     private int[] Mask => _digEventDynamic.DestroyedCells ??= new int[DigEventContainer.Dynamic.MaskRows];
 
@@ -17,10 +17,12 @@ public sealed partial class DigEventWindowService
     public static string PrintDestroyedCells(IEnumerable<(int Row, int Col)> cells) => string.Join(
         '\n', cells.Order().GroupBy(at => at.Row).Select(row => string.Join(' ', row.Select(at => $"[{at.Row},{at.Col}]"))));
 
-    /// <summary>A line for each row: 1 stands, 0 is open.</summary>
+    /// <summary>For developers: prints the rows, with 1 for a closed cell and 0 for an open one.</summary>
     public string PrintRows() => string.Join('\n', _rows.Select(row => string.Concat(row.Select(cell => IsEmptyCell(cell) ? '0' : '1'))));
 
-    /// <summary>Open space that hangs together with the top row can be tapped, and so can its walls. The rest lies in the dark.</summary>
+    /// <summary>
+    /// Makes the open cells that are connected to the top row clickable, and the closed cells next to them. All others are shown faded.
+    /// </summary>
     public void UpdateClickability()
     {
         Log.Info("UpdateClickability: _rows.Count={0}, _topOffsetRows={1}, Rows={2}".Format(_rows.Count, _topOffsetRows, Rows));
@@ -37,7 +39,7 @@ public sealed partial class DigEventWindowService
         UpdateAlphaByClickability();
     }
 
-    /// <summary>The two lowest rows in sight are open in the same column.</summary>
+    /// <summary>Whether the two lowest visible rows are both open in one of the columns.</summary>
     public bool IsLastAndPrelastConnected()
     {
         var last = _topOffsetRows + Rows - 1;
@@ -61,8 +63,11 @@ public sealed partial class DigEventWindowService
         return visited;
     }
 
-    /// <summary>A shaft that was lost on the way down begins again, as the first did. Who had come so far needs no first hint.</summary>
-    private void LetWaterIn()
+    /// <summary>
+    /// Opens the top rows, as at the start of a level. This is needed when a loaded board has no cell that the player can reach. He has
+    /// dug before, so the first hint is skipped.
+    /// </summary>
+    private void OpenTopRows()
     {
         for (var row = 0; row < EMPTY_ROWS_COUNT; row++)
         {

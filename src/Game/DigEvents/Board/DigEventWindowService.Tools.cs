@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// Choosing a tool, aiming it and using it.
+// Choosing, aiming and using a tool.
 public sealed partial class DigEventWindowService
 {
     private const int KnifeStrikeMs = 240;
@@ -31,7 +31,7 @@ public sealed partial class DigEventWindowService
 
     public static Vector3 GetCellCenterPosition(DigEventCellView cell) => cell.Placement.ToWorld(new(cell.Placement.Rect.Center, 0));
 
-    /// <summary>Pays for the chosen tool and uses it. What its hits set off runs on by itself.</summary>
+    /// <summary>Uses the chosen tool on the cell. Ends before the effects of the hits do.</summary>
     public async Task OnTap(DigEventCellView cell, int cellRow, int cellCol)
     {
         if (_tool != ToolType.Knife)
@@ -182,7 +182,7 @@ public sealed partial class DigEventWindowService
         UpdateCounters();
     }
 
-    /// <summary>The harpoon or the bomb. Afterwards the knife is in the hand again.</summary>
+    /// <summary>Uses the harpoon or the bomb, then chooses the knife again.</summary>
     private void Blast(DigEventCellView aimed)
     {
         var isBomb = _tool == ToolType.Bomb;

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>The board of the digging event. This part is its frame: buttons, counters, the timer and the first hint.</summary>
+/// <summary>The window of the digging event. This part has its buttons, counters and timer, and the first hint.</summary>
 public sealed partial class DigEventWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<DigEventWindowView>(context, api, ui)
 {
@@ -17,22 +17,22 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
 
     public override ViewType ViewType => TovlinViewType.DigEventWindowView;
 
-    /// <summary>From the filling of the view until it has gone.</summary>
+    /// <summary>Whether the window shows a board.</summary>
     public bool HasBoard { get; private set; }
 
     private DigEventHub Hub => _api.DigEvent;
 
-    /// <summary>A board needs a row, and contents if there are chests.</summary>
+    /// <summary>Whether a board can be built: the level needs at least one row, and chest contents if it has chests.</summary>
     public static bool CanBuild([NotNullWhen(true)] List<List<int>>? config, List<List<int>>? chestRewards) =>
         config is [_, ..]
             && (chestRewards is [_, ..] || !config.SelectMany(row => row).Any(code => ParseCode(code).Type == DigCodes.Chest));
 
-    /// <summary>Ends when the board has gone again.</summary>
+    /// <summary>Ends when the window has closed.</summary>
     public async Task Show(List<List<int>> config, List<List<int>>? chestRewards, List<DigEventDepthData>? depthRewards)
     {
         (_config, _chestRewards, _depthRewards) = (config, chestRewards ?? [], depthRewards);
 
-        // The board may have been closed with a step still to make.
+        // The last time, the window may have closed before the board had moved all the way down.
         if (await ShowAsyncInner())
             Hub.DoCheckAndMove();
         using var ticks = _context.Events.Lifecycle.OnSecondTick.Subscribe(OnSecond);
@@ -40,7 +40,8 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
     }
 
     /// <summary>
-    /// Returns what to call when its time has come. It happens once, and at the latest with a save or when the board closes.
+    /// Returns an action that runs the given one only once. It runs by itself before a save or when the window closes, if it hasn't run
+    /// by then.
     /// </summary>
     public Action Promise(Action action)
     {
@@ -59,7 +60,7 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
 
     public void UpdateCounter(int type, bool animated) => CounterOf(type)?.Show(() => Hub.GetResource(type), animated);
 
-    /// <summary>Points at the cell above the first hole, unless the player has begun by himself.</summary>
+    /// <summary>After some seconds, points at the cell that the player can dig first, unless he has started already.</summary>
     public async Task AddFtueFinger(int emptyCellOnSecondRow)
     {
         await Flow.Delay(FingerDelayMs);

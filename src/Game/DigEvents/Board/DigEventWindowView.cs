@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents.Board;
 
-/// <summary>The sea bed that is dug into, with the tools below it and the prizes beside it.</summary>
+/// <summary>The window of the digging event: the board with the sea bed, the tools below it and the rewards for depth beside it.</summary>
 [FindsAnywhere]
 public sealed class DigEventWindowView : BaseScreenWindowView
 {
@@ -52,7 +52,10 @@ public sealed class DigEventWindowView : BaseScreenWindowView
 
     public Image Water = null!;
 
-    /// <summary>For each layer from the top, the colour of the water and of the earth. The last goes on for ever.</summary>
+    /// <summary>
+    /// The colour of the water in each layer, from the top; the next list is that of the ground. The last colour goes on for all further
+    /// layers.
+    /// </summary>
     public Color[] WaterColors = [Color.White];
     public Color[] EarthColors = [Color.White];
 
@@ -62,7 +65,7 @@ public sealed class DigEventWindowView : BaseScreenWindowView
 
     public Color EarthAt(int depth) => EarthColors[Math.Clamp(depth / RowsInLayer, 0, EarthColors.Length - 1)];
 
-    /// <summary>The earth changes from one row to the next, the water little by little.</summary>
+    /// <summary>The colour of the water at this depth. Unlike that of the ground, it changes gradually from layer to layer.</summary>
     public Color WaterAt(int depth)
     {
         var (layer, last) = (Math.Max(depth, 0) / (float)RowsInLayer, WaterColors.Length - 1);
@@ -75,7 +78,7 @@ public sealed class DigEventToolButtonView : Behaviour
     public Button Button = null!;
     public Panel Bg = null!;
 
-    /// <summary>Takes its own button and the first box below it, whatever that is called.</summary>
+    /// <summary>Finds the view's parts: its own button, and the first panel among its children, whatever its name.</summary>
     public void Init() => (Button, Bg) = (Get<Button>()!, GetInChildren<Panel>(includeInactive: true)!);
 }
 

@@ -42,7 +42,7 @@ public sealed class DigEventWatchAd : DigEventTaskProgressManager
     public override Observable<int> Bind() => Each(_events.Ad.OnAdWatch.Where(type => type == AdType.REWARDED));
 }
 
-/// <summary>Starts of the game.</summary>
+/// <summary>Counts how often the game was started.</summary>
 public sealed class DigEventLogin : DigEventTaskProgressManager
 {
     public override Observable<int> Bind() => Each(_events.Lifecycle.OnGameReady);
@@ -65,7 +65,7 @@ public sealed class DigEventStoryEnd : DigEventTaskProgressManager
     public override Observable<int> Bind() => Each(_events.Story.OnStoryEnd);
 }
 
-/// <summary>Belongings of one kind that are taken into use.</summary>
+/// <summary>Counts how often the player starts using a property of a certain type.</summary>
 public abstract class ApplyPropertyCount : DigEventTaskProgressManager
 {
     public abstract PropertyType PropertyType { get; }

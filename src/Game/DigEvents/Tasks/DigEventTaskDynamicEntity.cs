@@ -7,12 +7,12 @@ public enum DigEventTaskStatus
     Collected = 2,
 }
 
-/// <summary>A task of the running period.</summary>
+/// <summary>A task of the present period, with its state.</summary>
 public sealed class DigEventTaskDynamicEntity(DigEventTaskPrototype prototype)
 {
     public DigEventTaskPrototype Prototype = prototype;
 
-    /// <summary>The stage, from zero.</summary>
+    /// <summary>The index of the present stage.</summary>
     public int Index;
 
     public DigEventTaskProgress Progress = new();
@@ -26,7 +26,7 @@ public sealed class DigEventTaskDynamicEntity(DigEventTaskPrototype prototype)
     public bool Collected => Status == DigEventTaskStatus.Collected;
 }
 
-/// <summary>Where the counter stood at the start, where it has to get, and where it is.</summary>
+/// <summary>The task's counter: its value at the start, the value to reach, and the present one.</summary>
 public sealed class DigEventTaskProgress
 {
     public int Start;

@@ -1,9 +1,9 @@
 namespace Tovlin.DigEvents.Tasks;
 
-/// <summary>Counts for a task of the digging event. The table names it by its class.</summary>
+/// <summary>Counts the progress of a task. The table of tasks refers to the subclasses by name.</summary>
 public abstract class DigEventTaskProgressManager : TaskCounter<DigEventTaskDynamicEntity>
 {
-    /// <summary>The count itself, where the game keeps one; below 1 when it doesn't.</summary>
+    /// <summary>The total that the game keeps itself; 0 if it keeps none, and the task must count.</summary>
     public virtual int GetAbsoluteValue() => 0;
 
     public override void Update(int value)

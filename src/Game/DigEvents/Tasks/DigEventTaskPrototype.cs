@@ -4,10 +4,10 @@ public sealed class DigEventTaskPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>The class that counts.</summary>
+    /// <summary>The name of the class that counts the progress.</summary>
     public string Task { get; set; } = "";
 
-    /// <summary>One entry for each stage.</summary>
+    /// <summary>The stages of the task.</summary>
     public List<DigEventTaskRewardPrototypePair> TargetsAndRewards { get; set; } = [];
 
     public string Description { get; set; } = "";
@@ -20,9 +20,9 @@ public sealed class DigEventTaskPrototype : IId
 /// <summary>A stage of a task.</summary>
 public sealed class DigEventTaskRewardPrototypePair
 {
-    /// <summary>How much to do.</summary>
+    /// <summary>How much the player must do.</summary>
     public int Type { get; set; }
 
-    /// <summary>Knives for it.</summary>
+    /// <summary>How many knives he gets for it.</summary>
     public int Value { get; set; }
 }

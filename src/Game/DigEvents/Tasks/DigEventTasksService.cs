@@ -1,6 +1,9 @@
 namespace Tovlin.DigEvents.Tasks;
 
-/// <summary>Tasks pay knives for living. A stage asks for its own target and for those of all stages before it.</summary>
+/// <summary>
+/// The tasks of the digging event, which pay knives for progress elsewhere in the game. The target of a stage is added to those of all
+/// stages before it.
+/// </summary>
 public sealed class DigEventTasksService(Context context, GameApi api)
 {
     private readonly DigEventContainer.Dynamic _dynamic = context.DynamicData.DigEvent;
@@ -25,7 +28,7 @@ public sealed class DigEventTasksService(Context context, GameApi api)
         context.Events.DigEvent.OnTaskUpdated.OnNext(entity);
     }
 
-    /// <summary>What was counted beyond the stage goes on into the next.</summary>
+    /// <summary>Starts the task's next stage. Progress beyond the finished stage counts towards it.</summary>
     public void Collect(DigEventTaskDynamicEntity entity)
     {
         if (++entity.Index >= entity.Prototype.TargetsAndRewards.Count)
@@ -52,7 +55,7 @@ public sealed class DigEventTasksService(Context context, GameApi api)
 
     public void OnLoad(PersistentData data) => Rebuild(data.DigEvent.Tasks ?? []);
 
-    /// <summary>None for a row without that stage or without a counter.</summary>
+    /// <summary>Creates a task. Returns null if its row has no such stage or names no known counter.</summary>
     public DigEventTaskDynamicEntity? CreateEntity(
         DigEventTaskPrototype prototype, int start, int current, DigEventTaskStatus status, int index, bool isFirstTime)
     {
@@ -89,7 +92,7 @@ public sealed class DigEventTasksService(Context context, GameApi api)
         entity.Status = entity.Progress.ProgressRatio >= 1 ? DigEventTaskStatus.Ready : DigEventTaskStatus.InProgress;
     }
 
-    /// <summary>They stop following the game.</summary>
+    /// <summary>Removes all tasks and stops their counters.</summary>
     public void Drop()
     {
         _dynamic.Tasks?.ForEach(task => task.ProgressManager?.Clear());

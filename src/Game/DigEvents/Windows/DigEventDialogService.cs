@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.DigEvents.Windows;
 
-/// <summary>A dialog over the board. It goes with the period that it belongs to.</summary>
+/// <summary>The base of the event's dialogs. They close when the event is reset for a new period or a new life.</summary>
 public abstract class DigEventDialogService<TView> : BaseDialogService<TView>
     where TView : BaseDialogView
 {
@@ -11,13 +11,13 @@ public abstract class DigEventDialogService<TView> : BaseDialogService<TView>
 
     protected DigEventHub Hub => _api.DigEvent;
 
-    /// <summary>The reward that stands for a row of the shop. A row without one is logged.</summary>
+    /// <summary>The first reward of a row, which the shop shows for it. Logs a row without rewards.</summary>
     protected IReward? FirstReward(DigEventShopPrototype row) => _api.Reward.CreateReward(row.Rewards.FirstOrDefault());
 
     protected void ShowPrice(UIButton button, IapProductInfo product) =>
         _api.UiTools.ButtonText(button, _api.UiTools.IapPriceText(product));
 
-    /// <summary>Returns whether the product has anything in it to be bought.</summary>
+    /// <summary>Starts the purchase. Returns false if the product has no rewards.</summary>
     protected bool BuyOffer(IapProductInfo product)
     {
         if (_api.IAP.GetRewardFromProduct(product).Count == 0)

@@ -10,7 +10,7 @@ public sealed class DigEventIntroWindowView : BaseDialogView
     public override ViewType Type => TovlinViewType.DigEventIntroWindowView;
 }
 
-/// <summary>Tells once in a period how digging goes, and hands out the first knives.</summary>
+/// <summary>Explains the digging event once in each period, and gives the first knives.</summary>
 public sealed class DigEventIntroWindowService(Context context, GameApi api, UiService ui)
     : DigEventDialogService<DigEventIntroWindowView>(context, api, ui)
 {
@@ -18,7 +18,7 @@ public sealed class DigEventIntroWindowService(Context context, GameApi api, UiS
 
     private int KnifeCount => _context.StaticData.GeneralSettings.DigEventKnifeCount;
 
-    /// <summary>The knives come when it closes, or with a save before that: there is no second introduction.</summary>
+    /// <summary>The player gets the knives when the window closes, or before a save, because the introduction isn't shown again.</summary>
     public async Task Show(int delayMs = 0)
     {
         var handOver = _api.Deliveries.Expect(() => Hub.AddResource("Knife", KnifeCount, Vector3.Zero));

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.DigEvents.Windows;
 
-/// <summary>The stall that takes fish and pearls. It only shows; the hub sells.</summary>
+/// <summary>
+/// The shop of the digging event, where the player pays with fish and pearls. <see cref="DigEventHub"/> does the selling.
+/// </summary>
 public sealed class DigEventShopWindowService(Context context, GameApi api, UiService ui)
     : DigEventDialogService<DigEventShopWindowView>(context, api, ui)
 {
@@ -67,7 +69,7 @@ public sealed class DigEventShopWindowService(Context context, GameApi api, UiSe
         _entities.AddRange(rows.Select(AddCard).OfType<Entity>());
     }
 
-    /// <summary>A row that can't be sold gets no card.</summary>
+    /// <summary>Creates the card of a row; null if the row can't be sold.</summary>
     private Entity? AddCard(DigEventShopPrototype row) => FirstReward(row) is not { Info: not null } reward ? null : row.Type switch
     {
         "Offer" => AddOffer(row, reward),
@@ -127,7 +129,7 @@ public sealed class DigEventShopWindowService(Context context, GameApi api, UiSe
             _api.UiTools.ButtonDisabled(card.BuyButton);
     }
 
-    /// <summary>Also fills the lot up again when its rest is over.</summary>
+    /// <summary>Updates the goods that cost an advert. Makes them available again when their waiting time is over.</summary>
     private void UpdateAdLotView(DigEventShopLotView card, DigEventShopPrototype row)
     {
         var state = _dynamic.DigEvent;

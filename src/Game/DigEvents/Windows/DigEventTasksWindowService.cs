@@ -3,7 +3,9 @@ using R3;
 
 namespace Tovlin.DigEvents.Windows;
 
-/// <summary>The tasks that pay knives. A finished one is collected here; an open one leads to where it is done.</summary>
+/// <summary>
+/// Lists the tasks of the digging event. The player collects the rewards here; unfinished tasks lead to the place where they are done.
+/// </summary>
 public sealed class DigEventTasksWindowService(Context context, GameApi api, UiService ui)
     : DigEventDialogService<DigEventTasksWindowView>(context, api, ui)
 {
@@ -90,7 +92,7 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         _api.Services.DigEventWindow.Hide(LeaveDelayMs);
     }
 
-    /// <summary>Returns whether the player is to leave the board for it.</summary>
+    /// <summary>Goes to the place where the task is done. Returns whether the event's windows must close for that.</summary>
     private bool GoTo(DigEventTaskProgressManager? counter)
     {
         var services = _api.Services;

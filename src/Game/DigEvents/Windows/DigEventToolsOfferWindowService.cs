@@ -9,7 +9,7 @@ public sealed class DigEventToolsOfferWindowView : BaseDialogView
     public override ViewType Type => TovlinViewType.DigEventToolsOfferWindowView;
 }
 
-/// <summary>Sells a pack of all three tools.</summary>
+/// <summary>Sells a package with all three tools.</summary>
 public sealed class DigEventToolsOfferWindowService(Context context, GameApi api, UiService ui)
     : DigEventDialogService<DigEventToolsOfferWindowView>(context, api, ui)
 {

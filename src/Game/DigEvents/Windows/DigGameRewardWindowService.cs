@@ -8,7 +8,7 @@ public sealed class DigGameRewardWindowView : BaseDialogView
     public override ViewType Type => TovlinViewType.DigGameRewardWindowView;
 }
 
-/// <summary>Shows a prize for depth. Whoever opens it pays.</summary>
+/// <summary>Shows a reward for depth. The caller pays it afterwards.</summary>
 public sealed class DigGameRewardWindowService(Context context, GameApi api, UiService ui)
     : DigEventDialogService<DigGameRewardWindowView>(context, api, ui)
 {

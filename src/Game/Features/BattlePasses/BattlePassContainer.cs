@@ -12,14 +12,14 @@ public static class BattlePassContainer
         public CollectionRepository<BattlePassPrototype> Prototypes = new();
     }
 
-    /// <summary>The progress is kept by <see cref="BattlePassScreenService"/>.</summary>
+    /// <summary>Empty: <see cref="BattlePassScreenService"/> keeps the progress itself.</summary>
     public sealed class Dynamic;
 
     public sealed class Persistent
     {
         public bool Premium;
 
-        /// <summary>The last row that was collected on each track.</summary>
+        /// <summary>The index of the last row that was collected on the free track; the next field is that of the premium track.</summary>
         public int FreeCollectedIndex = NothingCollected;
         public int PremCollectedIndex = NothingCollected;
     }

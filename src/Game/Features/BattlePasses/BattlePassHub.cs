@@ -1,6 +1,6 @@
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>The battle pass, for the main screen and the store.</summary>
+/// <summary>Opens the battle pass and updates its buttons on the main screen and among the goals.</summary>
 public sealed class BattlePassHub : IHub
 {
     private Context _context = null!;
@@ -17,17 +17,17 @@ public sealed class BattlePassHub : IHub
         Screen.Show();
     }
 
-    /// <summary>No goal leads there.</summary>
+    /// <summary>Opens the battle pass from the list of goals. Nothing calls it yet.</summary>
     public void ShowFromGoals()
     {
         Analytic.OnBattlePassOpenedFromGoals();
         Screen.Show();
     }
 
-    /// <summary>Returns whether the pass was bought.</summary>
+    /// <summary>Offers the premium pass. Returns whether the player bought it.</summary>
     public Task<bool> ShowOffer() => _context.Services.BattlePassOfferScreen.Show();
 
-    /// <summary>It has been paid for.</summary>
+    /// <summary>Unlocks the premium track after the payment.</summary>
     public void BuyBattlePass()
     {
         Analytic.OnBattlePassOpened();

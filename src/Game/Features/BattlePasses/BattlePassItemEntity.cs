@@ -1,14 +1,14 @@
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>A row of the battle pass, as it stood when it was last worked out.</summary>
+/// <summary>A row of the battle pass and its state, as <see cref="BattlePassScreenService.ReCalcAll"/> last worked it out.</summary>
 public sealed class BattlePassItemEntity(BattlePassPrototype prototype, int index)
 {
-    /// <summary>None when it isn't shown.</summary>
+    /// <summary>The view that shows the row; null while the window is closed.</summary>
     public BattlePassItemView? View { get; set; }
 
     public BattlePassPrototype Prototype { get; } = prototype;
 
-    /// <summary>Its place in the table.</summary>
+    /// <summary>The row's index in the table.</summary>
     public int Index { get; } = index;
 
     public bool FreeCollected { get; set; }
@@ -19,10 +19,10 @@ public sealed class BattlePassItemEntity(BattlePassPrototype prototype, int inde
 
     public IReward? PremReward { get; set; }
 
-    /// <summary>The player has too few stars for it.</summary>
+    /// <summary>Whether the player has too few stars for the row.</summary>
     public bool Locked { get; set; }
 
-    /// <summary>Its reward is the next one on that track.</summary>
+    /// <summary>Whether the free reward is the next one to collect; the next member is the same for the premium track.</summary>
     public bool FreeWaitCollection { get; set; }
 
     public bool PremWaitCollection { get; set; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>A row of the battle pass: the stars that open it, between its two rewards.</summary>
+/// <summary>A row of the battle pass: the stars that it needs, between its free and its premium reward.</summary>
 public sealed class BattlePassItemView : Component
 {
     public SceneObject FreeCheck = null!;
@@ -33,7 +33,7 @@ public sealed class BattlePassItemView : Component
     public UIButton PremInfoButton = null!;
     public BattlePassBalloonView PremInfoBalloon = null!;
 
-    /// <summary>Whole again, also when it was broken before.</summary>
+    /// <summary>Shows or hides the lock of the premium reward, and undoes what <see cref="BreakPremLock"/> did to it.</summary>
     public void ShowPremLock(bool isShown)
     {
         PremLock.Object.StopAnimations();
@@ -52,7 +52,7 @@ public sealed class BattlePassItemView : Component
     }
 }
 
-/// <summary>Says what a reward is.</summary>
+/// <summary>A speech bubble that describes a reward.</summary>
 public sealed class BattlePassBalloonView : Component
 {
     public Label Text = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>Sells the premium pass. The pass itself comes as the reward of the product.</summary>
+/// <summary>Sells the premium pass. The payment itself unlocks it, as the reward of the product.</summary>
 public sealed class BattlePassOfferScreenService(Context context, GameApi api, UiService ui) : BaseScreenService(context, api, ui)
 {
     private const string ProductId = "iap.bosspass";
@@ -10,12 +10,12 @@ public sealed class BattlePassOfferScreenService(Context context, GameApi api, U
 
     public override ViewType ViewType => TovlinViewType.BattlePassOfferWindowView;
 
-    /// <summary>Returns whether it was bought, also when the payment takes its time.</summary>
+    /// <summary>Returns whether the player bought the pass. A payment that is still being processed counts as bought.</summary>
     public async Task<bool> Show()
     {
         (_closed, _buy) = (false, false);
 
-        // Not through the queue of windows: that waits for the ladder below this one to close.
+        // Shown directly: the queue of windows would wait until the battle pass below this window closes.
         await ShowAsyncInner(new());
         await Flow.Until(() => _closed || _buy || !BaseView.Exists());
         var isBought = _buy && await Purchase();

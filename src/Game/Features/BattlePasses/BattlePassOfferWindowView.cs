@@ -1,6 +1,6 @@
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>The premium pass and its price.</summary>
+/// <summary>The window that offers the premium pass, with its price.</summary>
 public sealed class BattlePassOfferWindowView : TypedViewWithCloseButton
 {
     public Button CloseButton = null!;

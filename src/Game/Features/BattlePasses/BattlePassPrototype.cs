@@ -4,10 +4,10 @@ public sealed class BattlePassPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>Stars that open the row.</summary>
+    /// <summary>How many stars the player needs for the row.</summary>
     public int Stars { get; set; }
 
-    /// <summary>Only the first one counts, here and in the paid track.</summary>
+    /// <summary>Only the first reward of the list is given; the same holds for <see cref="PremiumRewards"/>.</summary>
     public List<SimpleRewardPrototype> FreeRewards { get; set; } = [];
 
     public List<SimpleRewardPrototype> PremiumRewards { get; set; } = [];

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.BattlePasses;
 
-/// <content>What has been collected. Stars open the rows and are not spent; each track is collected from the top down.</content>
+/// <content>Collecting the rewards. Stars open the rows and are not spent; each track is collected from the top down.</content>
 public sealed partial class BattlePassScreenService
 {
     private int _freeCollectedIndex = BattlePassContainer.NothingCollected;
@@ -11,19 +11,19 @@ public sealed partial class BattlePassScreenService
 
     private int StarBalance => (int)Context.DynamicData.Currency.Stars.Value;
 
-    /// <summary>A reward waits.</summary>
+    /// <summary>Whether a reward can be collected.</summary>
     public bool HasAlert()
     {
         var collected = _premium ? Math.Min(_freeCollectedIndex, _premCollectedIndex) : _freeCollectedIndex;
         return Rows.Skip(collected + 1).Any(row => StarBalance >= row.Stars);
     }
 
-    /// <summary>Never without the premium pass.</summary>
+    /// <summary>Whether all rewards of both tracks are collected. Never true without the premium pass.</summary>
     public bool IsFinished() => Math.Min(_freeCollectedIndex, _premCollectedIndex) >= Rows.Count - 1;
 
     public void FillAlert(AlertView alert) => SetAlert(alert, HasAlert());
 
-    /// <summary>Only its content goes: an alert that is switched off itself is not drawn again.</summary>
+    /// <summary>Shows or clears the mark. The alert itself stays active, because <see cref="RedrawAlerts"/> skips inactive ones.</summary>
     public void SetAlert(AlertView alert, bool isOn) => alert.SetState(isOn ? AlertStateType.Update : AlertStateType.None);
 
     public void RedrawAlerts()
@@ -45,7 +45,7 @@ public sealed partial class BattlePassScreenService
 
     public void BuyBattlePass() => _premium = true;
 
-    /// <summary>All rows as they stand now.</summary>
+    /// <summary>Creates an entity for each row of the table, with its present state.</summary>
     public List<BattlePassItemEntity> CreateItems() => [.. Rows.Select((row, index) => ReCalc(new(row, index)))];
 
     public void FreeCollect(BattlePassItemEntity item)
@@ -131,7 +131,7 @@ public sealed partial class BattlePassScreenService
         _premCollectedIndex = data.BattlePass.PremCollectedIndex;
     }
 
-    /// <summary>Both tracks begin again; a pass that was paid for stays.</summary>
+    /// <summary>Starts both tracks anew in the next life. A premium pass stays, because the player paid for it.</summary>
     private void OnAfterDeath(PersistentData data)
     {
         _freeCollectedIndex = _premCollectedIndex = BattlePassContainer.NothingCollected;

@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Features.BattlePasses;
 
-/// <summary>The battle pass: a ladder of rewards on two tracks, and the window that shows it.</summary>
+/// <summary>The battle pass: a list of rewards on a free and a premium track, and the window that shows it.</summary>
 public sealed partial class BattlePassScreenService : BaseScreenService
 {
-    /// <summary>What stays in sight above a row that is scrolled to.</summary>
+    /// <summary>How much of the list stays visible above a row that the window scrolls to.</summary>
     private const float RoomAboveRow = 400;
     private const float Faded = 0.5f;
 
@@ -29,10 +29,10 @@ public sealed partial class BattlePassScreenService : BaseScreenService
 
     public void Show() => Api.Executor.AddToQueueOnce(ShowUntilClosed);
 
-    /// <summary>Offers the premium pass.</summary>
+    /// <summary>Offers the premium pass, and unlocks its track if the player buys it.</summary>
     public void Buy() => BuyAndUnlock().Forget("offering the premium pass");
 
-    /// <summary>For developers: the locks of the premium track fall once more.</summary>
+    /// <summary>For developers: locks the premium track and plays its unlocking again.</summary>
     public async Task TEST_UNLOCK()
     {
         try
@@ -65,7 +65,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
             window.ScrollY = TargetY(first);
     }
 
-    /// <summary>Packs go by the ids of their rows, and plain money has no name.</summary>
+    /// <summary>Names a reward. Packs and money get a general name, because their own is an id or missing.</summary>
     private static string NameText(IReward? reward) => reward switch
     {
         StickerPackRewardBase => Text("reward.pack"),
@@ -91,7 +91,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         _items = [];
     }
 
-    /// <summary>Goals are on the main screen, right behind the window.</summary>
+    /// <summary>Closes the window; the goals are on the main screen behind it.</summary>
     private void GoToGoals() => _toGoals = true;
 
     private void FillRows()
@@ -155,7 +155,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.PremRewardCount.Text = ValueText(item.PremReward);
     }
 
-    /// <summary>How far to scroll for a row, as near as the ends of the list allow.</summary>
+    /// <summary>The scroll position that shows the row, limited to the length of the list.</summary>
     private float TargetY(BattlePassItemEntity item) => _view!.ClampScroll(_view.DepthOf(item.View!) - RoomAboveRow);
 
     private void WarnOfOrder() =>
@@ -163,12 +163,12 @@ public sealed partial class BattlePassScreenService : BaseScreenService
 
     private async Task BuyAndUnlock()
     {
-        // The button stays until the locks fall, and must not sell the pass twice.
+        // The button stays until the locks open, and must not sell the pass twice.
         if (!_premium && await Api.BattlePass.ShowOffer())
             Unlock().Forget("opening the premium track");
     }
 
-    /// <summary>The locks fall one after another, down to the first row that the stars haven't reached.</summary>
+    /// <summary>Opens the locks of the premium track one after another, down to the first row that needs more stars.</summary>
     private async Task Unlock()
     {
         var view = _view;

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>There is money to collect, or a business to open.</summary>
+/// <summary>The mark on the door of the businesses: on while an income can be collected or a business can be opened.</summary>
 public sealed class BusinessAlert : YesNoAlert
 {
     private BusinessService Businesses => Context.Services.Business;

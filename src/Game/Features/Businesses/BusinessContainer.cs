@@ -5,7 +5,7 @@ namespace Tovlin.Features.Businesses;
 /// <summary>The data of businesses.</summary>
 public static class BusinessContainer
 {
-    /// <summary>Whether somebody runs all businesses.</summary>
+    /// <summary>Whether one manager runs all businesses, and for how long.</summary>
     public enum EGlobalManagerState
     {
         None = 0,
@@ -13,7 +13,7 @@ public static class BusinessContainer
         Timed = 2,
     }
 
-    /// <summary>Reads both tables. Nothing in them depends on the settings.</summary>
+    /// <summary>Reads both tables. The settings are not used.</summary>
     public static async Task Load(Static data, Func<string, IPrototypeFileProvider> providerOf, GeneralSettingContainer.Static settings)
     {
         _ = settings;
@@ -33,30 +33,30 @@ public static class BusinessContainer
 
     public sealed class Dynamic
     {
-        /// <summary>One for each category that is unlocked.</summary>
+        /// <summary>The newest business of each unlocked category.</summary>
         public List<LastBusinessInfo> LastBusinessInfos = [];
 
-        /// <summary>In the order in which they opened.</summary>
+        /// <summary>All open businesses, in the order in which they opened.</summary>
         public List<BusinessEntity> ActiveBusinesses = [];
 
-        /// <summary>What all of them bring in a month.</summary>
+        /// <summary>What one collection from every business pays in total, with the present managers.</summary>
         public float Income;
 
-        /// <summary>What comes in a month without collecting.</summary>
+        /// <summary>The part of <see cref="Income"/> that managers collect.</summary>
         public float AutoIncome;
 
-        /// <summary>What they would bring without any manager.</summary>
+        /// <summary>What <see cref="Income"/> would be without any manager.</summary>
         public float RawIncome;
 
-        /// <summary>What those bring that can run by themselves, whoever runs them now.</summary>
+        /// <summary>What the businesses pay that can have a manager of their own, without counting a manager of all.</summary>
         public float AutomatedIncome;
 
-        /// <summary>What they would bring under the manager of the store.</summary>
+        /// <summary>What <see cref="Income"/> would be under the manager that the store sells.</summary>
         public float GoddessIncome;
 
         public EGlobalManagerState GlobalManagerState;
 
-        /// <summary>Seconds since 1970 on the game's clock; 0 without a timed manager.</summary>
+        /// <summary>When a timed manager leaves, in seconds since 1970 on the game's clock; 0 without one.</summary>
         public long GlobalManagerTimeEnd;
         public string ActiveGlobalManagerId = "";
         public HashSet<string> PurchasedManagers = [];
@@ -68,7 +68,7 @@ public static class BusinessContainer
     {
         public List<BusinessEntity> ActiveBusinesses = [];
 
-        // These three are only part of the document; each category has its own now.
+        // Unused; they are only kept in the format of the save. Each category has its own values in LastBusinessLevels.
         public BusinessState LastBusinessState = BusinessState.ReadyToOpen;
         public bool NextUnlocked;
         public DateTime LastBusinessOpenTimeEnd;
@@ -78,7 +78,7 @@ public static class BusinessContainer
         public string? ActiveGlobalManagerId;
         public HashSet<string> PurchasedManagers = [];
 
-        /// <summary>None in a new game.</summary>
+        /// <summary>Null in a new game.</summary>
         public List<LastBusinessInfo>? LastBusinessLevels;
     }
 
@@ -87,26 +87,26 @@ public static class BusinessContainer
         public Subject<BusinessPrototype> OnStar = new();
         public Subject<Unit> OnActiveBusinessChanges = new();
 
-        /// <summary>The next business of a category can be opened.</summary>
+        /// <summary>Fires when the next business of a category can be opened.</summary>
         public Subject<BusinessPrototype> OnUnlock = new();
 
-        /// <summary>Every second while it opens.</summary>
+        /// <summary>Fires every second while the business is being opened.</summary>
         public Subject<BusinessPrototype> OnOpeningTimerUpdate = new();
         public Subject<BusinessPrototype> OnOpen = new();
 
-        /// <summary>It has begun to open, has opened, or has gained a star.</summary>
+        /// <summary>Fires when the business begins to open, has opened, or has gained a star.</summary>
         public Subject<BusinessPrototype> OnChange = new();
         public Subject<BusinessEntity> OnHireManager = new();
 
-        /// <summary>Its income waits to be collected by hand.</summary>
+        /// <summary>Fires when the player can collect the income by hand.</summary>
         public Subject<BusinessEntity> OnRewardReady = new();
         public Subject<BusinessEntity> OnRewardCollected = new();
         public Subject<(BusinessEntity Business, double Amount)> OnAutoRewardCollected = new();
 
-        /// <summary>A day has passed for all of them.</summary>
+        /// <summary>Fires once a day, after the day has passed for all businesses.</summary>
         public Subject<Unit> OnProgress = new();
 
-        /// <summary>A manager of all businesses has come, stays longer, or has gone.</summary>
+        /// <summary>Fires when a manager of all businesses is hired, is prolonged, or leaves.</summary>
         public Subject<Unit> OnHireGlobalManager = new();
         public Subject<double> OnIncomeUpdated = new();
     }

@@ -2,15 +2,15 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Features.Businesses;
 
-/// <summary>A business that has opened. It is saved as it is.</summary>
+/// <summary>An open business. The save holds it in this form.</summary>
 public sealed class BusinessEntity
 {
-    /// <summary>The income is ready, and everybody has been told.</summary>
+    /// <summary>The value of <see cref="DaysLeft"/> once <see cref="BusinessContainer.Events.OnRewardReady"/> has been sent.</summary>
     public const int Announced = -1;
 
     public string Id = "";
 
-    /// <summary>One of its own.</summary>
+    /// <summary>Whether the business has a manager of its own.</summary>
     public bool HaveManager;
     public int CycleDays;
 
@@ -18,7 +18,7 @@ public sealed class BusinessEntity
     public int DaysLeft;
     public int Stars;
 
-    /// <summary>Since the last star.</summary>
+    /// <summary>How often the income was collected since the last star.</summary>
     public int CollectedTimes;
 
     [JsonIgnore]

@@ -1,11 +1,11 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>A manager who asks for work.</summary>
+/// <summary>A row that offers a manager for hire.</summary>
 public sealed class BusinessGlobalManagerNode : Component
 {
     public Label Title = null!;
 
-    /// <summary>Its cells are labels.</summary>
+    /// <summary>The lines of the description; each cell is a label.</summary>
     public GridView DescriptionGrid = null!;
     public Label Price = null!;
     public UIButton InfoButton = null!;

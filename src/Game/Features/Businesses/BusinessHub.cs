@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>The ways into the windows of businesses. The start makes none: the main screen opens the market itself.</summary>
+/// <summary>Opens the windows of the businesses. The game doesn't create this hub: the main screen opens the market itself.</summary>
 public sealed class BusinessHub : IHub
 {
     private Services _services = null!;
@@ -9,7 +9,7 @@ public sealed class BusinessHub : IHub
 
     public void ShowScreen() => _services.BusinessScreen.Show();
 
-    /// <param name="business">Whose managers are listed.</param>
-    /// <param name="redraw">Called when one of them was hired.</param>
+    /// <param name="business">The business whose managers are listed.</param>
+    /// <param name="redraw">Called when the player has hired one of them.</param>
     public void ShowManagers(BusinessEntity business, Action? redraw) => _services.BusinessManagerConfirm.Show(business, redraw);
 }

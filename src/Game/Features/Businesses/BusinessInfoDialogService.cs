@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>Tells what a star brings: more income, and sometimes a manager or the next business.</summary>
+/// <summary>Shows what a star of a business brings: more income, and sometimes a manager or the next business.</summary>
 public sealed class BusinessInfoDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BusinessInfoDialogView>(context, api, ui)
 {
@@ -11,12 +11,12 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
-    /// <summary>None after the last one of a chapter: a car opens the next.</summary>
+    /// <summary>Null for the last business of a category: the next category opens when the player buys a car.</summary>
     private BusinessPrototype? NextBusiness => _context.StaticData.Business.Prototypes.List.Find(
         other => other.Category == _business.Prototype.Category && other.Level == _business.Prototype.Level + 1);
 
-    /// <param name="business">Whose star it is.</param>
-    /// <param name="stars">The step from so many stars to the next is shown.</param>
+    /// <param name="business">The business that gains the star.</param>
+    /// <param name="stars">How many stars the business has before that.</param>
     public void Show(BusinessEntity business, int stars)
     {
         if (IsViewActive)

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>A business under its stars, and what it brings before and after the last of them.</summary>
+/// <summary>The dialog that shows a business, its stars, and its income before and after the newest star.</summary>
 public sealed class BusinessInfoDialogView : BaseDialogView
 {
     public Button Close = null!;
@@ -11,10 +11,10 @@ public sealed class BusinessInfoDialogView : BaseDialogView
     public Sprite SilverStar = null!;
     public Sprite GoldStar = null!;
 
-    /// <summary>For the star that fills the row.</summary>
+    /// <summary>Shown when the row of stars is full.</summary>
     public SceneObject Glow = null!;
 
-    /// <summary>For the last star of all.</summary>
+    /// <summary>Shown for the highest star that a business can have.</summary>
     public SceneObject Feast = null!;
 
     public Label Income = null!;
@@ -22,7 +22,7 @@ public sealed class BusinessInfoDialogView : BaseDialogView
     public Label Raise = null!;
     public Label BonusInfo = null!;
 
-    /// <summary>What the star has opened, or what the next one will.</summary>
+    /// <summary>Shows what the star has opened, or what the next one will open.</summary>
     public SceneObject Promise = null!;
     public Image PromisePicture = null!;
     public Label PromiseWords = null!;
@@ -30,7 +30,7 @@ public sealed class BusinessInfoDialogView : BaseDialogView
 
     public override ViewType Type => TovlinViewType.BusinessInfoDialogView;
 
-    /// <summary>Silver ones first; those beyond a full row turn it into gold.</summary>
+    /// <summary>Shows this many stars. The first ones are silver; those beyond a full row turn silver ones into gold.</summary>
     public void ShowStars(int count)
     {
         foreach (var (i, star) in Stars.Index())

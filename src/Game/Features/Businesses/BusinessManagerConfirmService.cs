@@ -1,8 +1,8 @@
 namespace Tovlin.Features.Businesses;
 
 /// <summary>
-/// Lists who could run a business: its own manager, and the one of the store. Nothing in play opens that list; the market has a row
-/// for the store's manager, which it gets here.
+/// Lists the managers that a business can have: its own, and the one that the store sells. The game doesn't open this list yet, but the
+/// market uses <see cref="CreateEntityIAP"/> for its own row.
 /// </summary>
 public sealed class BusinessManagerConfirmService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BusinessManagerConfirmView>(context, api, ui)
@@ -18,8 +18,8 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
 
     private Group? Background => (_baseView as BusinessManagerConfirmView).OrNull()?.BgCanvasGroup;
 
-    /// <param name="business">Whose managers are listed.</param>
-    /// <param name="redraw">Called when one of them was hired.</param>
+    /// <param name="business">The business whose managers are listed.</param>
+    /// <param name="redraw">Called when the player has hired one of them.</param>
     public void Show(BusinessEntity business, Action? redraw)
     {
         if (IsViewActive)
@@ -28,7 +28,7 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
         ShowImpl();
     }
 
-    /// <summary>The row of a manager with his price; none when the store doesn't sell him.</summary>
+    /// <summary>Creates the row of a manager with his price; null when the store doesn't sell him.</summary>
     public Entity? CreateEntityIAP(BusinessManagerPrototype manager)
     {
         if (ProductOf(manager) is not { } product)
@@ -110,7 +110,7 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
         Hide();
     }
 
-    /// <summary>A manager as he is offered.</summary>
+    /// <summary>A manager and how his row offers him.</summary>
     public sealed class Entity(BusinessManagerPrototype prototype)
     {
         public BusinessGlobalManagerNode View { get; set; } = null!;
@@ -119,10 +119,10 @@ public sealed class BusinessManagerConfirmService(Context context, GameApi api, 
 
         public IapProductInfo? Iap { get; init; }
 
-        /// <summary>He was bought before.</summary>
+        /// <summary>Whether the player has bought the manager before.</summary>
         public bool Purchased { get; init; }
 
-        /// <summary>He runs the business now.</summary>
+        /// <summary>Whether the manager runs the business now.</summary>
         public bool Active { get; init; }
 
         public string PriceString { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Businesses;
 
-/// <summary>Writes a manager into his row, wherever that stands.</summary>
+/// <summary>Fills the row that offers a manager, in the list of managers and in the market.</summary>
 public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
 {
     private const string IncomeFormat = "<sprite name=Money> <b><color=#32A10C>{0:F0}</b> / {1}</b>";

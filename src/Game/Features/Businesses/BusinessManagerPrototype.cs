@@ -12,10 +12,10 @@ public sealed class BusinessManagerPrototype : IId
 
     public bool AllBusiness { get; set; }
 
-    /// <summary>Works while the game is closed, too.</summary>
+    /// <summary>Whether the manager also works while the game is closed.</summary>
     public bool Offline { get; set; }
 
-    /// <summary>What the income is multiplied with.</summary>
+    /// <summary>The factor that the manager multiplies the income by.</summary>
     public float Efficiency { get; set; }
 
     public string Iap { get; set; } = "";
@@ -30,7 +30,7 @@ public enum BusinessManagerType
     Timed = 2,
 }
 
-/// <summary>A manager of all businesses who works at another pace while the game is closed. No table has one.</summary>
+/// <summary>A manager of all businesses whose efficiency differs while the game is closed. No table uses it.</summary>
 public sealed class BusinessGlobalManager : IId
 {
     public string ID { get; set; } = "";

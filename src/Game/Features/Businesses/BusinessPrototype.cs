@@ -4,7 +4,7 @@ public sealed class BusinessPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>Unique in the whole table, without gaps inside a category.</summary>
+    /// <summary>Unique in the whole table; consecutive within a category.</summary>
     public int Level { get; set; }
 
     public string Name { get; set; } = "";
@@ -20,16 +20,16 @@ public sealed class BusinessPrototype : IId
 
     public string StarsStr { get; set; } = "";
 
-    /// <summary>How often to collect for the next star, by the stars it has.</summary>
+    /// <summary>How often the income must be collected for the next star, by the number of stars so far.</summary>
     public List<int> Stars => field ??= StarsStr.ToVList(TableCells.Whole);
 
     public string StarsIncomeCoefStr { get; set; } = "";
 
-    /// <summary>What the income is multiplied with, by the stars it has.</summary>
+    /// <summary>The factor of the income, by the number of stars.</summary>
     public List<float> StarsIncomeCoef => field ??= StarsIncomeCoefStr.ToVList(TableCells.Number);
 
     public int Category { get; set; }
 
-    /// <summary>Seconds until it opens.</summary>
+    /// <summary>How long opening the business takes, in seconds.</summary>
     public int OpenTime { get; set; }
 }

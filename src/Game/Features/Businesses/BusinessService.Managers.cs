@@ -2,25 +2,28 @@ using ManagerState = Tovlin.Features.Businesses.BusinessContainer.EGlobalManager
 
 namespace Tovlin.Features.Businesses;
 
-/// <content>Who collects for the player, and what businesses bring with and without them.</content>
+/// <content>Managers, who collect the income for the player, and the incomes with and without them.</content>
 public sealed partial class BusinessService
 {
     private const string IapManagerId = "business_manager_03";
     private const float UsualIapEfficiency = 2;
 
-    /// <summary>With more stars than these a business counts as one that can run by itself.</summary>
+    /// <summary>
+    /// A business with more stars than this counts towards <see cref="BusinessContainer.Dynamic.AutomatedIncome"/> even without a
+    /// manager.
+    /// </summary>
     private const int StarsOfHandwork = 2;
 
     private BusinessManagerPrototype? _standardManager;
 
     private static long Now => GameClock.Now.GetUnixTime();
 
-    /// <summary>The one whom a business hires with its stars.</summary>
+    /// <summary>The manager that a business gets for its stars.</summary>
     public BusinessManagerPrototype GetStandartManager() => _standardManager ?? FindManager(BusinessManagerType.Default)!;
 
     public BusinessManagerPrototype GetTimedRewardManager() => FindManager(BusinessManagerType.Timed) ?? _static.Managers[0];
 
-    /// <summary>The one whom the store sells.</summary>
+    /// <summary>The manager of all businesses that the store sells.</summary>
     public BusinessManagerPrototype? GetIapManager() => FindManager(IapManagerId);
 
     public BusinessManagerPrototype? GetActiveGlobalManager() =>
@@ -28,33 +31,35 @@ public sealed partial class BusinessService
 
     public bool IsManagerPurchased(string managerId) => _dynamic.PurchasedManagers.Contains(managerId);
 
-    /// <summary>Somebody collects its income.</summary>
+    /// <summary>Whether a manager collects the income of the business.</summary>
     public bool IsManaged(BusinessEntity business) => business.HaveManager || _dynamic.HasGlobalManager;
 
-    /// <summary>A manager of all takes the place of its own, also when he is worse.</summary>
+    /// <summary>
+    /// The factor of the present manager. A manager of all businesses replaces the business's own, even with a lower factor.
+    /// </summary>
     public float ManagerEfficiency(BusinessEntity business) =>
         _dynamic.HasGlobalManager ? GetActiveGlobalManager()?.Efficiency ?? 1 : OwnEfficiency(business);
 
-    /// <summary>What one collection pays.</summary>
-    /// <param name="business">Under the manager that it has now.</param>
-    /// <param name="stars">If it had so many; below 0 for those that it has.</param>
+    /// <summary>What one collection pays under the present manager.</summary>
+    /// <param name="business">The business.</param>
+    /// <param name="stars">The number of stars to calculate with; if negative, the business's own.</param>
     public float GetIncome(BusinessEntity business, int stars = -1) =>
         ManagerEfficiency(business) * RawIncome(business, stars < 0 ? business.Stars : stars);
 
-    /// <summary>What it brings a month when it is always collected on time.</summary>
-    /// <param name="business">Under the manager that it has now.</param>
-    /// <param name="stars">If it had so many; below 0 for those that it has.</param>
+    /// <summary>What the business earns in a month under its present manager, if its income is always collected on time.</summary>
+    /// <param name="business">The business.</param>
+    /// <param name="stars">The number of stars to calculate with; if negative, the business's own.</param>
     public float TotalIncome(BusinessEntity business, int stars = -1) =>
         GetIncome(business, stars) / business.Prototype.CycleDays * DaysOfIncome;
 
-    /// <summary>The same for all businesses together.</summary>
+    /// <summary>What all businesses earn in a month, if their incomes are always collected on time.</summary>
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
-    /// <summary>The businesses whose income comes without collecting, and what each brings a month.</summary>
+    /// <summary>The businesses whose income a manager collects, and what one collection from each pays.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));
 
-    /// <summary>How well the manager of all has worked while the game was closed; 0 when nobody has. Pays nothing.</summary>
+    /// <summary>The efficiency of the manager of all businesses while the game is closed; 0 without one. Pays nothing.</summary>
     public double GetOfflineIncome(DateTime start, DateTime end, double seconds)
     {
         _ = (start, end, seconds);
@@ -74,7 +79,7 @@ public sealed partial class BusinessService
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
     }
 
-    /// <summary>He collects for the first time on the first of the next month.</summary>
+    /// <summary>Gives the business a manager of its own, who first collects on the first day of the next month.</summary>
     public void AddManager(BusinessEntity business)
     {
         if (business.HaveManager)
@@ -85,7 +90,7 @@ public sealed partial class BusinessService
         _events.OnHireManager.OnNext(business);
     }
 
-    /// <summary>The time is added to what is left. Who has a manager for good needs none for a while.</summary>
+    /// <summary>Hires a manager of all businesses for a time, or prolongs his stay. Does nothing if the player has one for good.</summary>
     public void AddTimedGlobalManager(int seconds, string managerId)
     {
         if (_dynamic.GlobalManagerState != ManagerState.Endless)

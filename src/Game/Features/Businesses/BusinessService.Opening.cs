@@ -1,9 +1,9 @@
 namespace Tovlin.Features.Businesses;
 
-/// <content>From locked to open, a category at a time.</content>
+/// <content>Opening businesses, which goes on in each category separately.</content>
 public sealed partial class BusinessService
 {
-    /// <summary>None while the category is locked.</summary>
+    /// <summary>The newest business of the category; null while the category is locked.</summary>
     public LastBusinessInfo? InfoOf(int category) => _dynamic.LastBusinessInfos.Find(info => info.Category == category);
 
     public bool HaveAnyToOpen() => _dynamic.LastBusinessInfos.Exists(CanOpen);
@@ -13,7 +13,7 @@ public sealed partial class BusinessService
     public int GetMaxLevelInCategory(int category) =>
         _static.Prototypes.List.Where(row => row.Category == category).Max(row => (int?)row.Level) ?? 0;
 
-    /// <summary>Starts the timer of the business that is ready to open.</summary>
+    /// <summary>Starts the timer of the business that can be opened next.</summary>
     public void SetBusinessOpening(int category)
     {
         if (InfoOf(category) is not { } info || RowOf(info) is not { } row)
@@ -24,7 +24,7 @@ public sealed partial class BusinessService
         _events.OnChange.OnNext(row);
     }
 
-    /// <summary>Opens it at once for a video.</summary>
+    /// <summary>Shows an advert, then opens the business at once.</summary>
     public void SkipTimer(int category)
     {
         if (InfoOf(category) is not { } info)
@@ -32,7 +32,7 @@ public sealed partial class BusinessService
         var level = info.Level;
         _api.Ad.ShowAd(AdRewardPlacement.business_skip_timer, () =>
         {
-            // A video can outlast the timer.
+            // The timer may have run out during the advert.
             if (InfoOf(category) != info || info.Level != level || info.State != BusinessState.Opening)
                 return;
             info.OpenTimeEnd = GameClock.Now;
@@ -45,7 +45,7 @@ public sealed partial class BusinessService
     private bool CanOpen(LastBusinessInfo info) =>
         info.State == BusinessState.ReadyToOpen && info.Level <= GetMaxLevelInCategory(info.Category);
 
-    /// <summary>Unlocks a category, once in a life.</summary>
+    /// <summary>Unlocks a category, unless it is unlocked already.</summary>
     private void NewReadyToOpenBusiness(int category)
     {
         if (InfoOf(category) is not null || _static.Prototypes.List.Find(row => row.Category == category) is not { } first)

@@ -3,12 +3,12 @@ using R3;
 namespace Tovlin.Features.Businesses;
 
 /// <summary>
-/// Businesses open one after another, which costs time and no money. Each has its income ready every so many days; collecting it
-/// earns stars, and stars bring more income, the next business and a manager.
+/// The rules of businesses. Opening one costs time and no money. Its income is ready every few days; collecting it earns stars, and stars
+/// bring more income, the next business and a manager.
 /// </summary>
 public sealed partial class BusinessService : IService
 {
-    /// <summary>A collection of so many days pays one whole income, however long the cycle is.</summary>
+    /// <summary><see cref="CollectReward"/> pays one full income for this many days.</summary>
     public const int DaysOfIncome = 30;
 
     private const int FirstCategory = 1;
@@ -54,7 +54,7 @@ public sealed partial class BusinessService : IService
 
     public bool EnoughCollects(BusinessEntity business) => business.CollectedTimes >= CollectsToStar(business);
 
-    /// <summary>How often it must be collected for its next star.</summary>
+    /// <summary>How often the income must be collected for the next star.</summary>
     public int CollectsToStar(BusinessEntity business) => business.Prototype.Stars.ByIndexOrDefault(business.Stars);
 
     public bool HaveAnyToCollect() => _dynamic.ActiveBusinesses.Exists(WaitsForHand);
@@ -62,7 +62,7 @@ public sealed partial class BusinessService : IService
     public bool HaveAnyToCollect(int category) =>
         _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && WaitsForHand(business));
 
-    /// <summary>Pays its income and starts its cycle anew. Returns the amount.</summary>
+    /// <summary>Pays the income for this many days and restarts the cycle. Returns the amount.</summary>
     public double CollectReward(BusinessEntity business, int days, bool silent)
     {
         var amount = GetIncome(business) * days / DaysOfIncome;
@@ -74,9 +74,9 @@ public sealed partial class BusinessService : IService
         return amount;
     }
 
-    /// <summary>Returns whether it got one.</summary>
-    /// <param name="business">Who gets it.</param>
-    /// <param name="free">However seldom it was collected.</param>
+    /// <summary>Gives the business a star if it has earned one. Returns whether it did.</summary>
+    /// <param name="business">The business that gets the star.</param>
+    /// <param name="free">Whether the star is given however seldom the income was collected.</param>
     public bool GetStar(BusinessEntity business, bool free)
     {
         if (MaxUpgrades(business) || !(free || EnoughCollects(business)))
@@ -154,7 +154,9 @@ public sealed partial class BusinessService : IService
         UpdateIncome();
     }
 
-    /// <summary>Whoever comes back finds every till full on his first day. False when the table has lost the business.</summary>
+    /// <summary>
+    /// Finds the business's row in the table, and makes its income ready on the next day. Returns false if the table has no such row.
+    /// </summary>
     private bool Restore(BusinessEntity business)
     {
         if (_static.Prototypes.Get(business.Id) is not { } prototype)
@@ -163,7 +165,7 @@ public sealed partial class BusinessService : IService
         return true;
     }
 
-    /// <summary>Only a manager who was paid for comes along.</summary>
+    /// <summary>Removes all businesses for the next life. Only a permanent manager stays, because the player paid for him.</summary>
     private void OnAfterDeath(PersistentData data)
     {
         _dynamic.ActiveBusinesses = [];

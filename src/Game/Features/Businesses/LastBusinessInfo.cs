@@ -8,15 +8,15 @@ public enum BusinessState
     Active = 3,
 }
 
-/// <summary>How far a category has come: its newest business, and where that stands.</summary>
+/// <summary>The newest business of a category, and how far its opening has come.</summary>
 public sealed class LastBusinessInfo
 {
     public int Category;
 
-    /// <summary>One beyond the category when there is nothing left to open in it.</summary>
+    /// <summary>The level of that business; beyond the last row of the category when all its businesses are open.</summary>
     public int Level = 1;
     public BusinessState State;
 
-    /// <summary>On the game's clock.</summary>
+    /// <summary>When the business opens, on the game's clock.</summary>
     public DateTime OpenTimeEnd;
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Collections;
 
-/// <summary>A bag of cards that packs draw from. The id is its number.</summary>
+/// <summary>A set of cards that packs draw from. Its id is a number, which the settings refer to.</summary>
 public sealed class CardsDropLogicPrototype : IId
 {
     public string ID { get; set; } = "";

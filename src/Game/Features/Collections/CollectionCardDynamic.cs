@@ -6,16 +6,16 @@ public enum CardUpgradeType
     ViaMoney = 1,
 }
 
-/// <summary>What the player has of a card.</summary>
+/// <summary>The player's copies and stars of a card.</summary>
 public sealed class CollectionCardDynamic(CollectionCardPrototype prototype)
 {
     public readonly CollectionCardPrototype Prototype = prototype;
     public int Stars;
 
-    /// <summary>Copies towards the next star.</summary>
+    /// <summary>Copies that the player has collected towards the next star.</summary>
     public int Cards;
 
-    /// <summary>The first copy has come, and he hasn't seen it in the album yet.</summary>
+    /// <summary>Whether the player has got his first copy, but hasn't seen it in the album yet.</summary>
     public bool New;
 
     public CardUpgradeType UpgradeType => Prototype.MoneyToUpgrade.Count > 0 ? CardUpgradeType.ViaMoney : CardUpgradeType.ViaCards;

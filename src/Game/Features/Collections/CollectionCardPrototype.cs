@@ -6,7 +6,7 @@ public sealed class CollectionCardPrototype : IId
 
     public string Icon { get; set; } = "";
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The text key of the card's name.</summary>
     public string Name => ID.Replace('_', '.') + ".title";
 
     public string Category { get; set; } = "";
@@ -19,12 +19,12 @@ public sealed class CollectionCardPrototype : IId
 
     public string ProfitStr { get; set; } = "";
 
-    /// <summary>Copies for each next star.</summary>
+    /// <summary>How many copies each next star costs.</summary>
     public List<int> CardsToUpgrade => field ??= CardsToUpgradeStr.ToVList(TableCells.Whole);
 
-    /// <summary>Money for each next star; empty for cards that are raised with copies.</summary>
+    /// <summary>How much money each next star costs; empty for cards whose stars cost copies.</summary>
     public List<int> MoneyToUpgrade => field ??= MoneyToUpgradeStr.ToVList(TableCells.Whole);
 
-    /// <summary>Months of salary that the card pays, by its stars.</summary>
+    /// <summary>What the card pays, in monthly salaries, by its number of stars.</summary>
     public List<float> ProfitList => field ??= ProfitStr.ToVList(TableCells.Number);
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Collections;
 
-/// <summary>A card in the album, face up once the player has it.</summary>
+/// <summary>A card in the album. Its back is shown until the player has a copy.</summary>
 public sealed class CollectionCardView : Component
 {
     public Image Icon = null!;
@@ -11,13 +11,13 @@ public sealed class CollectionCardView : Component
     public List<Image> Stars = null!;
     public UIButton UpgradeButton = null!;
 
-    /// <summary>On the button, when its number is money.</summary>
+    /// <summary>The money icon on the button, shown when the next star costs money.</summary>
     public SceneObject PriceIcon = null!;
     public UIButton InfoButton = null!;
     public Image Back = null!;
     public Image BackIcon = null!;
 
-    /// <summary>Its golden frame belongs to it.</summary>
+    /// <summary>Shown when the card has all its stars. Its golden frame is part of this object.</summary>
     public SceneObject MaxText = null!;
     public SceneObject NewText = null!;
     public SceneObject Lock = null!;

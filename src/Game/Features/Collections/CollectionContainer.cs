@@ -10,7 +10,7 @@ public static class CollectionContainer
         public const string CardsPath = "Cards";
         public const string CardsDropLogicPath = "CardsDropLogic";
 
-        // No start loads these two.
+        // Tables that the game doesn't load at its start.
         public const string ChestsPath = "Chests";
         public const string CardCategoryBonusPath = "CardCategoryBonus";
 
@@ -27,16 +27,16 @@ public static class CollectionContainer
 
     public sealed class Dynamic
     {
-        /// <summary>Every card of the table, in its order.</summary>
+        /// <summary>All cards of the table, in its order.</summary>
         public OrderedDictionary<string, CollectionCardDynamic> Cards = [];
 
-        /// <summary>From when on a category pays again, on the game's clock.</summary>
+        /// <summary>When each category can pay again, on the game's clock.</summary>
         public Dictionary<string, DateTime> CategoryNextCollectTime = [];
 
-        /// <summary>What is left in the bag that cards are drawn from.</summary>
+        /// <summary>The cards that are left in the present set, from which packs draw.</summary>
         public List<string> CardsToDrop = [];
 
-        /// <summary>The place of that bag in the cycle of bags.</summary>
+        /// <summary>The index of the present set in the settings' cycle of sets.</summary>
         public int CardsToDropIndex = -1;
     }
 
@@ -50,7 +50,7 @@ public static class CollectionContainer
 
     public sealed class Events
     {
-        /// <summary>Something has changed that an alert may depend on.</summary>
+        /// <summary>Fires when something has changed that may switch an alert.</summary>
         public Subject<Unit> OnUpdated = new();
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.Features.Collections;
 
-/// <summary>The cards, for their album, the packs and the rewards: what a star costs, and where something waits.</summary>
+/// <summary>
+/// The card collection for the album, the packs and the rewards: adds cards, buys stars and tells what needs the player's attention.
+/// </summary>
 public sealed class CollectionHub : IHub
 {
     private CollectionContainer.Dynamic _dynamic = null!;
@@ -19,7 +21,7 @@ public sealed class CollectionHub : IHub
 
     public List<string> AddCards(int count) => Service.AddCards(count);
 
-    /// <summary>Copies that its next star costs.</summary>
+    /// <summary>How many copies the next star costs.</summary>
     public int CardsToUpgrade(CollectionCardDynamic card) => card.Prototype.CardsToUpgrade.ByIndexOrDefault(card.Stars);
 
     public int UpgradeViaMoneyCost(CollectionCardDynamic card) => card.Prototype.MoneyToUpgrade.ByIndexOrDefault(card.Stars);
@@ -36,7 +38,7 @@ public sealed class CollectionHub : IHub
     public bool EnoughToUpgrade(CollectionCardDynamic card) =>
         IsUpgradeViaMoney(card) ? EnoughToUpgradeViaMoney(card) : EnoughToUpgradeViaCards(card);
 
-    /// <summary>Pays for the next star, with copies or with money. Without enough nothing happens.</summary>
+    /// <summary>Buys the next star with copies or money. Does nothing if the player has too few.</summary>
     public void NewStar(CollectionCardDynamic card)
     {
         if (!EnoughToUpgrade(card))
@@ -66,10 +68,10 @@ public sealed class CollectionHub : IHub
 
     public bool HasCardAlert(string category) => Service.CardsOf(category).Any(card => card.New || EnoughToUpgrade(card));
 
-    public HashSet<string> AlertedCategories() => [.. _dynamic.Cards.Values.Where(Calls).Select(card => card.Prototype.Category)];
+    public HashSet<string> AlertedCategories() => [.. _dynamic.Cards.Values.Where(NeedsAttention).Select(card => card.Prototype.Category)];
 
-    public bool HasAnyAlert() => _dynamic.Cards.Values.Any(Calls);
+    public bool HasAnyAlert() => _dynamic.Cards.Values.Any(NeedsAttention);
 
-    private bool Calls(CollectionCardDynamic card) =>
+    private bool NeedsAttention(CollectionCardDynamic card) =>
         card.New || EnoughToUpgrade(card) || (card.Stars > 0 && RestTime(card.Prototype.Category) == TimeSpan.Zero);
 }

@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.Features.Collections;
 
 /// <summary>
-/// The player's cards. They are drawn from bags without being put back, so nobody waits for ever for one; cards with stars pay a
-/// share of the salary. All of it outlives a death.
+/// The player's cards. Packs draw cards from a set without putting them back, so every card comes up after a limited number of draws.
+/// Cards with stars pay a share of the salary. The collection survives the hero's death.
 /// </summary>
 public sealed class CollectionService : IService
 {
@@ -33,7 +33,7 @@ public sealed class CollectionService : IService
 
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The cards of a category, in the order of the table.</summary>
     public IEnumerable<CollectionCardDynamic> CardsOf(string category) =>
         _dynamic.Cards.Values.Where(card => card.Prototype.Category == category);
 
@@ -45,16 +45,18 @@ public sealed class CollectionService : IService
         card.Cards++;
     }
 
-    /// <summary>Returns what was drawn, which is less when a bag is empty.</summary>
+    /// <summary>Draws cards and adds them. Returns the ids, which are fewer than asked for if a set is empty.</summary>
     public List<string> AddCards(int count)
     {
         List<string> drawn = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => NextCard()).OfType<string>()];
         drawn.ForEach(AddCard);
-        TellOfChange();
+        NotifyChange();
         return drawn;
     }
 
-    /// <summary>Takes one out of the bag; none when the next bag is empty, too.</summary>
+    /// <summary>
+    /// Draws a card from the present set, or from the next one if that is used up. Returns null if the next set is empty, too.
+    /// </summary>
     public string? NextCard()
     {
         if (_dynamic.CardsToDrop.Count == 0)
@@ -68,7 +70,7 @@ public sealed class CollectionService : IService
         return id;
     }
 
-    /// <summary>Goes on to the next bag of the cycle.</summary>
+    /// <summary>Fills the set that packs draw from with the next one in the settings' cycle.</summary>
     public void NextCardDropLogic()
     {
         var cycle = Settings.CardDropLogic;
@@ -81,23 +83,23 @@ public sealed class CollectionService : IService
     public void AddStar(CollectionCardDynamic card)
     {
         card.Stars++;
-        TellOfChange();
+        NotifyChange();
     }
 
     public bool CanCollect(string category) => RestTime(category) == TimeSpan.Zero && CardsOf(category).Any(card => card.Stars > 0);
 
-    /// <summary>The category has paid, and rests now.</summary>
+    /// <summary>Restarts the time that the category must wait until it can pay again.</summary>
     public void ResetTimer(string category)
     {
         var seconds = Settings.CollectionsRewardTimeoutSec.GetValueOrDefault(category);
         _dynamic.CategoryNextCollectTime[category] = GameClock.Now.AddSeconds(seconds == 0 ? UsualTimeoutSeconds : seconds);
-        TellOfChange();
+        NotifyChange();
     }
 
-    /// <summary>Pays what one card brings with so many stars.</summary>
-    /// <param name="card">Which one.</param>
-    /// <param name="stars">How many it has.</param>
-    /// <param name="from">Where the money begins to fly.</param>
+    /// <summary>Pays what a card earns with this number of stars.</summary>
+    /// <param name="card">The card.</param>
+    /// <param name="stars">The number of stars.</param>
+    /// <param name="from">Where the flying money starts.</param>
     public void Collect(CollectionCardPrototype card, int stars, Vector3 from)
     {
         var money = Profit(card, stars);
@@ -115,12 +117,15 @@ public sealed class CollectionService : IService
 
     public float Reward(CollectionCardDynamic card) => card.Stars > 0 ? Profit(card.Prototype, card.Stars) : 0;
 
-    /// <summary>An alert that is off is looked at every second, because timers run out and money comes without a word.</summary>
+    /// <summary>
+    /// Keeps the alert on the main screen up to date. While it is off, it is checked every second, because timers and money cause no
+    /// event here.
+    /// </summary>
     public void SubscribeMainScreenAlert()
     {
-        var quietSeconds = _context.Events.Lifecycle.OnSecondTick.Where(_ => !_alertActive).AsUnitObservable();
+        var secondsWithoutAlert = _context.Events.Lifecycle.OnSecondTick.Where(_ => !_alertActive).AsUnitObservable();
         _alertWatch?.Dispose();
-        _alertWatch = _events.OnUpdated.Merge(quietSeconds).Subscribe(_ => UpdateAlert());
+        _alertWatch = _events.OnUpdated.Merge(secondsWithoutAlert).Subscribe(_ => UpdateAlert());
         UpdateAlert();
     }
 
@@ -168,8 +173,8 @@ public sealed class CollectionService : IService
     private float Profit(CollectionCardPrototype card, int stars) =>
         _api.Reward.CollectionFromSalaryReward(card.ProfitList.ByIndexOrLast(stars));
 
-    /// <summary>The alert is set at once, and looked at once more with the next second.</summary>
-    private void TellOfChange()
+    /// <summary>Tells the listeners, which update the alert, and lets the alert be checked once more in the next second.</summary>
+    private void NotifyChange()
     {
         _events.OnUpdated.OnNext(default);
         _alertActive = false;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Features.Collections;
 
-/// <summary>Shows the album a category at a time. Here cards get their stars, and pay.</summary>
+/// <summary>The album, which shows one category at a time. Here the player buys stars and collects money.</summary>
 public sealed class CollectionWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<CollectionWindowView>(context, api, ui)
 {
@@ -41,7 +41,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         FillTabs();
         FillTabAlerts();
 
-        // After the cells, which keep their marks while the player looks at them.
+        // After the cells are filled, so that new cards still show their mark.
         _entities.ForEach(entity => Cards.ClearNew(entity.Data));
         FillTop();
     }
@@ -80,7 +80,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         FillNextStar(card, cell);
     }
 
-    /// <summary>A price, a button, or how many copies are missing.</summary>
+    /// <summary>Shows what the next star costs: a price, a button, or the number of missing copies.</summary>
     private void FillNextStar(CollectionCardDynamic card, CollectionCardView cell)
     {
         var (isMax, isEnough, costsMoney) = (Cards.IsMaxStars(card), Cards.EnoughToUpgrade(card), Cards.IsUpgradeViaMoney(card));
@@ -91,11 +91,11 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
 
         cell.UpgradeButton.Object.SetActive(costsMoney ? !isMax : isEnough);
         var words = costsMoney ? Cards.UpgradeViaMoneyCost(card).ToReadableString() : Text("ui.button.upgrade");
-        Dress(cell.UpgradeButton, isEnough, words);
+        SetButton(cell.UpgradeButton, isEnough, words);
         cell.PriceIcon.SetActive(costsMoney);
     }
 
-    private void Dress(UIButton button, bool isReady, string text)
+    private void SetButton(UIButton button, bool isReady, string text)
     {
         if (isReady)
             Tools.ButtonGreen(button);
@@ -146,12 +146,12 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         _view.Description.Text = Text("collection.card.desc").Format(Cards.TotalReward(_activeCategory).ToReadableString());
         _view.FullSet.SetActive(_entities.TrueForAll(entity => entity.Data.IsOwned));
 
-        // One alert at a time: the cards first, then what they pay.
+        // The tab and this button never show an alert for the same category together; cards come first.
         _view.Alert.SetState(_canCollect && !Cards.HasCardAlert(_activeCategory));
         FillCollectButton();
     }
 
-    private void FillCollectButton() => Dress(
+    private void FillCollectButton() => SetButton(
         _view.CollectButton,
         _canCollect,
         _canCollect ? Text("ui.button.collect") : "<sprite name=Clock> " + Cards.RestTime(_activeCategory).ToTimer());

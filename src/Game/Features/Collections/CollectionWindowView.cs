@@ -1,9 +1,9 @@
 namespace Tovlin.Features.Collections;
 
-/// <summary>The album: a page for each category of cards.</summary>
+/// <summary>The album, with a page for each category of cards.</summary>
 public sealed class CollectionWindowView : BaseScreenWindowView
 {
-    /// <summary>For the pictures of cards that are still missing.</summary>
+    /// <summary>Draws the pictures of missing cards as silhouettes.</summary>
     public Material SilhouetteMaterial = null!;
     public UIButton CloseButton = null!;
     public GridView Grid = null!;
@@ -12,7 +12,7 @@ public sealed class CollectionWindowView : BaseScreenWindowView
     public UIButton CollectButton = null!;
     public AlertView Alert = null!;
 
-    /// <summary>The backs of cards that are raised with copies, and with money.</summary>
+    /// <summary>The backs of cards whose stars cost copies (common) and money (epic).</summary>
     public Sprite CommonBack = null!;
     public Sprite EpicBack = null!;
     public Label TabTitle = null!;
@@ -21,13 +21,13 @@ public sealed class CollectionWindowView : BaseScreenWindowView
     public Sprite NoStar = null!;
     public Sprite GoldStar = null!;
 
-    /// <summary>What a page is dressed in when no card of it is missing.</summary>
+    /// <summary>Decoration of a page on which no card is missing.</summary>
     public SceneObject FullSet = null!;
 
     public override ViewType Type => TovlinViewType.CollectionWindowView;
 }
 
-/// <summary>A category above the page.</summary>
+/// <summary>The tab of a category.</summary>
 public sealed class CollectionTabView : Component
 {
     public Button Button = null!;

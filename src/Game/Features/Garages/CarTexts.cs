@@ -1,11 +1,11 @@
 namespace Tovlin.Features.Garages;
 
-/// <summary>What both windows of the garage say about a car.</summary>
+/// <summary>Texts about a car that both windows of the garage show.</summary>
 internal static class CarTexts
 {
     private const string LockedColor = "#CE383E";
 
-    /// <summary>The price, then one line for each thing worth knowing.</summary>
+    /// <summary>The price of the car, then its features, one a line.</summary>
     public static IEnumerable<string> Lines(GaragePrototype car, bool isUpgraded)
     {
         var cost = isUpgraded ? car.UpgradedCost : car.Cost;
@@ -15,7 +15,7 @@ internal static class CarTexts
 
     public static string Description(GaragePrototype car) => Text(car.Name.Replace(".title", ".desc"));
 
-    /// <summary>Names the job that brings the car into reach, and its chapter.</summary>
+    /// <summary>Names the chapter and the job that the player needs before he can buy the car.</summary>
     public static string WhyLocked(GaragePrototype car)
     {
         var chapter = Text($"work.category.{(WorkCategory)car.WorkCategory}").ColoredTag(LockedColor);

@@ -8,7 +8,7 @@ public sealed class GarageDymamic
     public string Id = "";
     public bool Upgraded;
 
-    /// <summary>Null when the table has lost the car.</summary>
+    /// <summary>Null when the table has no such car.</summary>
     public GaragePrototype? Prototype;
 }
 
@@ -30,10 +30,10 @@ public static class GarageContainer
 
     public sealed class Dynamic
     {
-        /// <summary>Every car ever bought in this life, the last one last.</summary>
+        /// <summary>The ids of all cars bought in this life, the newest last.</summary>
         public List<string> HistoryList = [];
 
-        /// <summary>The cars owned now.</summary>
+        /// <summary>The cars that the player owns now.</summary>
         public List<GarageDymamic> List = [];
     }
 

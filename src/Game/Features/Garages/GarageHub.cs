@@ -1,14 +1,14 @@
 namespace Tovlin.Features.Garages;
 
-/// <summary>The cars, for everybody else, and the ways into their two windows.</summary>
+/// <summary>Access to the player's cars for other features, and the ways into the two windows of the garage.</summary>
 public sealed class GarageHub : IHub
 {
     public const int AllCategories = -1;
 
-    /// <summary>No job is meant: the first car of the chapter is.</summary>
+    /// <summary>Looks for the first car of the chapter instead of the car of a certain job.</summary>
     public const int AnyLevel = -1;
 
-    /// <summary>The window that comes covers the one that goes.</summary>
+    /// <summary>How long the window that closes stays after the other has been opened on top of it.</summary>
     internal const int ChangeMs = 500;
 
     private GarageService _garage = null!;
@@ -26,29 +26,29 @@ public sealed class GarageHub : IHub
 
     public void Buy(GaragePrototype car) => _garage.Buy(car);
 
-    /// <summary>Shows all cars, from those of the present chapter on.</summary>
+    /// <summary>Shows the list of all cars, scrolled to the present chapter.</summary>
     public void ShowList() => _listScreen.Show();
 
     public void ShowList(GaragePrototype car) => _listScreen.Show(car);
 
-    /// <param name="category">A chapter, or <see cref="AllCategories"/>.</param>
-    /// <param name="level">The job whose car is looked for, or <see cref="AnyLevel"/>.</param>
+    /// <param name="category">The chapter, or <see cref="AllCategories"/>.</param>
+    /// <param name="level">The level of the job whose car is looked for, or <see cref="AnyLevel"/>.</param>
     public void ShowList(int category, int level) => _listScreen.Show(category, level);
 
-    /// <summary>Shows one car as large as it deserves.</summary>
+    /// <summary>Shows a single car in the showroom.</summary>
     public void ShowGarage(GaragePrototype car) => _screen.Show(car);
 
     public void ShowGarage(int category, int level) => _screen.Show(category, level);
 
-    /// <summary>From the list to one of its cars.</summary>
+    /// <summary>Goes from the list to the showroom.</summary>
     public void GoToCar(GaragePrototype car) => Change(_listScreen, _screen, () => _screen.Show(car)).Forget("going to a car");
 
-    /// <summary>From a car back to its place in the list.</summary>
+    /// <summary>Goes from the showroom back to the car's row in the list.</summary>
     public void GoToList(GaragePrototype car) => Change(_screen, _listScreen, () => _listScreen.Show(car)).Forget("going back to all cars");
 
     private static async Task Change(BaseScreenService2 from, BaseScreenService2 to, Action show)
     {
-        // A quick player is back before it has gone.
+        // The other window may still be closing if the player goes back quickly.
         await to.WaitFor(ShowProcessType.Hidden);
         show();
         await Flow.Delay(ChangeMs);

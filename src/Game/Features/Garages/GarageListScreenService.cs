@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Garages;
 
-/// <summary>Shows every car there is, in the order in which a career meets them, and leads to each.</summary>
+/// <summary>Shows all cars in the order of the career, and opens the showroom for each.</summary>
 public sealed class GarageListScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<GarageListWindowView>(context, api, ui)
 {
@@ -29,12 +29,12 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         new ScrollerData<Entity>(_view.Scroller, _dataList, GetCellView, _ => _view.NodeTemplate.Height).Load();
         _view.Scroller.JumpTo(Math.Max(0, _dataList.FindIndex(row => row.Prototype == _prototype)), 1, 1);
         _view.Scroller.PlayEntrance();
-        WhenLanguageChanges(SayAgain);
+        WhenLanguageChanges(UpdateTexts);
         return Task.CompletedTask;
     }
 
-    /// <summary>In the language that has just been chosen.</summary>
-    private void SayAgain()
+    /// <summary>Updates all texts after a change of language.</summary>
+    private void UpdateTexts()
     {
         ShowCount();
         _view.Scroller.ReloadInPlace();
@@ -83,11 +83,13 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
         cell.Whole.ReBind(() => Open(car));
     }
 
-    /// <summary>With the job that it waits for.</summary>
+    /// <summary>The price; for a locked car also the job that it needs.</summary>
     private string PriceOf(GaragePrototype car, bool isAvailable) =>
         Tools.MoneyText(car.Cost) + (isAvailable ? "" : $" · {Text("work.card.car_later").Format(car.WorkLevel)}");
 
-    /// <summary>It stays empty while its jobs lie ahead.</summary>
+    /// <summary>
+    /// Shows the items of the last jobs up to the one that unlocks the car. The shelf stays hidden while the car is locked.
+    /// </summary>
     private void FillShelf(GarageListNodeView cell, GaragePrototype car, bool isReached)
     {
         cell.Shelf.SetActive(isReached);
@@ -111,7 +113,7 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
     {
         public GaragePrototype Prototype => prototype;
 
-        /// <summary>None while the car isn't the player's.</summary>
+        /// <summary>The player's own car; null if he doesn't own it.</summary>
         public GarageDymamic? Dymamic => owned;
 
         public GarageListNodeView? View { get; set; }

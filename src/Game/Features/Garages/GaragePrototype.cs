@@ -12,18 +12,18 @@ public sealed class GaragePrototype : IId
 
     public string Image { get; set; } = "";
 
-    /// <summary>The dark shape of a car that isn't owned.</summary>
+    /// <summary>The silhouette, shown while the player doesn't own the car.</summary>
     public string ImageOff { get; set; } = "";
 
     public float Cost { get; set; }
 
     public float UpgradedCost { get; set; }
 
-    /// <summary>Lines about the car, parted by semicolons.</summary>
+    /// <summary>The text keys of the car's features, separated by semicolons.</summary>
     public string Params { get; set; } = "";
 
     public string UpgradedParams { get; set; } = "";
 
-    /// <summary>The job from which the car can be bought.</summary>
+    /// <summary>The level of the job that the player needs to buy the car.</summary>
     public int WorkLevel { get; set; }
 }

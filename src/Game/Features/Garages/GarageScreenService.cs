@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Features.Garages;
 
-/// <summary>Shows one car after another, and sells them.</summary>
+/// <summary>The showroom, which shows one car at a time and sells it.</summary>
 public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2<GarageWindowView>(context, api, ui)
 {
     private const float Away = 900;
@@ -11,7 +11,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     private const float ScaleTime = 0.1f;
     private const float UnveilTime = 0.8f;
 
-    private static readonly TimeSpan MoneyAtRest = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan MoneySettleTime = TimeSpan.FromSeconds(1);
 
     private GaragePrototype _prototype = null!;
 
@@ -25,7 +25,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
 
     private bool IsForSale => Garage.IsAvailable(_prototype) && !Garage.IsBought(_prototype);
 
-    /// <summary>Opens in the chapter of the car that was bought last.</summary>
+    /// <summary>Opens at the chapter of the car that was bought last.</summary>
     public void Show()
     {
         var last = Cars.Find(car => car.ID == _dynamic.Garage.HistoryList.LastOrDefault()) ?? Cars.FirstOrDefault();
@@ -56,7 +56,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         ReFill();
         _collector.Add(_context.Events.Currency.OnCurrencyUpdated
             .Where(change => change.Type == CurrencyType.Money)
-            .Debounce(MoneyAtRest)
+            .Debounce(MoneySettleTime)
             .Subscribe(_ => _view.Info.Buy.Object.SetActive(IsForSale)));
         WhenLanguageChanges(FillData);
         return Task.CompletedTask;
@@ -116,7 +116,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         Tools.SetSprite(isOwned ? info.Image : info.Shadow, isOwned ? _prototype.Image : _prototype.ImageOff);
     }
 
-    /// <param name="way">-1 for the car before, 1 for the one after.</param>
+    /// <param name="way">-1 for the previous car, 1 for the next one.</param>
     private async Task Turn(int way)
     {
         if (Cars.ByIndexOrDefault(Cars.IndexOf(_prototype) + way) is not { } next)
@@ -131,7 +131,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         place.ScaleTo(SmallScale, ScaleTime, Ease.Linear).After(ScaleTime);
         await place.MoveX(-way * Away, DriveTime, Ease.Linear).Ended;
 
-        // A quicker finger has taken the place over, or the window is gone.
+        // The player has turned on to another car meanwhile, or the window has closed.
         if (!IsViewActive || _prototype != next || !place.Object.Exists())
             return;
         FillPicture();
@@ -155,7 +155,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
             ReFill();
     }
 
-    /// <summary>The light goes on over a new car.</summary>
+    /// <summary>Replaces the silhouette by the picture of the car that was just bought.</summary>
     private void Unveil()
     {
         var info = _view.Info;

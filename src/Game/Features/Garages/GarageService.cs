@@ -1,12 +1,12 @@
 namespace Tovlin.Features.Garages;
 
 /// <summary>
-/// The player's cars. What was once bought in a life is remembered even when the car is gone: jobs and chapters ask for it.
+/// The player's cars. The service also remembers all cars that were bought in this life, because jobs and chapters depend on them.
 /// </summary>
 public sealed class GarageService : IService
 {
-    /// <summary>Words for a new car.</summary>
-    private const int Praises = 6;
+    /// <summary>How many different texts congratulate the player on a new car.</summary>
+    private const int PraiseCount = 6;
 
     private readonly GarageContainer.Static _static;
     private readonly GarageContainer.Dynamic _dynamic;
@@ -28,7 +28,7 @@ public sealed class GarageService : IService
         context.Events.SaveLoad.LoadAfterDeath += OnAfterDeath;
     }
 
-    /// <summary>Pays for a car and drives it home. Without enough money nothing happens.</summary>
+    /// <summary>Buys a car. Does nothing if the player has too little money or owns the car already.</summary>
     public void Buy(GaragePrototype car)
     {
         if (IsBought(car) || !_api.SpentMoney(car.Cost, MoneyOperationContext.GarageBuy(car.ID), true))
@@ -49,7 +49,7 @@ public sealed class GarageService : IService
         _events.OnGarageBuy.OnNext(car);
     }
 
-    /// <summary>The player owns it now.</summary>
+    /// <summary>Whether the player owns the car now.</summary>
     public bool IsBought(GaragePrototype car) => Find(car) is not null;
 
     public bool IsBought(string id) => _static.Repository.Data.TryGetValue(id, out var car) && IsBought(car);
@@ -58,7 +58,7 @@ public sealed class GarageService : IService
 
     public bool IsUpgraded(GaragePrototype car) => Find(car) is { Upgraded: true };
 
-    /// <summary>No window of the garage offers it.</summary>
+    /// <summary>Improves a car. No window of the garage offers this.</summary>
     public void Upgrade(string id)
     {
         if (_dynamic.List.Find(owned => owned.Id == id) is not { Upgraded: false } owned)
@@ -67,23 +67,23 @@ public sealed class GarageService : IService
         _events.OnGarageUpgrade.OnNext(default);
     }
 
-    /// <summary>The career has come far enough for it.</summary>
+    /// <summary>Whether the player's job is high enough for the car.</summary>
     public bool IsAvailable(GaragePrototype car) => IsAvailableImpl(car.WorkLevel);
 
     public bool IsAvailableImpl(int workLevel) => _work.Level >= workLevel;
 
-    /// <summary>It was bought in this life, whether it is still there or not.</summary>
+    /// <summary>Whether the car was bought in this life, even if the player doesn't own it now.</summary>
     public bool WasBought(GaragePrototype? car) => car is not null && _dynamic.HistoryList.Contains(car.ID);
 
-    /// <summary>The car of that job was bought, if there is one.</summary>
+    /// <summary>Whether the car of the present job was bought; true if the job has none.</summary>
     public bool WasBoughtAfterWork(WorkContainer.Dynamic work) =>
         _static.Repository.List.Find(car => car.WorkLevel == work.Level) is not { } car || WasBought(car);
 
-    /// <summary>Every car of a chapter was bought, which opens the next one.</summary>
+    /// <summary>Whether all cars of a chapter were bought, which opens the next chapter.</summary>
     public bool WasBoughtAll(WorkCategory category) =>
         _static.Repository.List.TrueForAll(car => car.WorkCategory != (int)category || WasBought(car));
 
-    /// <summary>The car of a job; without one, the first of the chapter, or else the first of all.</summary>
+    /// <summary>Finds the car of a job; failing that, the first one of the chapter; failing that, the first one of all.</summary>
     public GaragePrototype? FindCar(int category, int workLevel)
     {
         var cars = _static.Repository.List;
@@ -94,14 +94,17 @@ public sealed class GarageService : IService
 
     public void PlayYehaa() => _api.Audio.Play("Yeehaw", 0.6f);
 
-    /// <summary>Cars that stand side by side in the showroom are never praised in the same words.</summary>
+    /// <summary>The text that congratulates on a car. Neighbouring cars have different ones.</summary>
     private string PraiseOf(GaragePrototype car)
     {
-        var turn = _static.Repository.List.IndexOf(car) % Praises;
+        var turn = _static.Repository.List.IndexOf(car) % PraiseCount;
         return Text(turn > 0 ? $"garage.buy.car.{turn}" : "garage.buy.car");
     }
 
-    /// <summary>The dialog covers the showroom, so it shows the car itself. The back key does what its one button does.</summary>
+    /// <summary>
+    /// Congratulates on a new car. The dialog shows the car, because it covers the showroom. The back key does the same as the only
+    /// button.
+    /// </summary>
     private Task Congratulate(GaragePrototype car)
     {
         var dialog = new ConfirmDialogService.Data("", PraiseOf(car)) { Scene = place => NewCarView.Show(place, car, _api) };

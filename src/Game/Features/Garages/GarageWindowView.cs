@@ -1,20 +1,20 @@
 namespace Tovlin.Features.Garages;
 
-/// <summary>One car, in the light that it deserves.</summary>
+/// <summary>The showroom with a single car.</summary>
 public sealed class GarageWindowView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
     public UIButton Left = null!;
     public UIButton Right = null!;
 
-    /// <summary>Its place among all cars.</summary>
+    /// <summary>The car's number in the list, and how many cars there are.</summary>
     public Label Place = null!;
     public GarageWindowInfoView Info = null!;
 
     public override ViewType Type => TovlinViewType.GarageWindowView;
 }
 
-/// <summary>The car itself, and all that is told about it.</summary>
+/// <summary>The car and the texts about it.</summary>
 public sealed class GarageWindowInfoView : Component
 {
     public Label Title = null!;
@@ -24,21 +24,21 @@ public sealed class GarageWindowInfoView : Component
     public Image Shadow = null!;
     public UIButton Buy = null!;
 
-    /// <summary>Both stay hidden: cars are neither sold nor improved here.</summary>
+    /// <summary>Unused, like <see cref="Upgrade"/>: the showroom neither buys cars back nor improves them.</summary>
     public UIButton Sell = null!;
     public UIButton Upgrade = null!;
 
-    /// <summary>The car is the player's.</summary>
+    /// <summary>Shown when the player owns the car.</summary>
     public SceneObject Check = null!;
     public AlertView Alert = null!;
 
-    /// <summary>Drives off and comes back with the next car.</summary>
+    /// <summary>Holds the picture of the car; it moves out and back in when another car is shown.</summary>
     public Placement TransportContainer = null!;
     public Label LockedWarning = null!;
 
-    /// <summary>There while the car is out of reach.</summary>
+    /// <summary>Shown while the player can't buy the car yet.</summary>
     public List<SceneObject> LockContent = null!;
 
-    /// <summary>There while it is within reach.</summary>
+    /// <summary>Shown once the player can buy the car.</summary>
     public List<SceneObject> OpentContent = null!;
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Garages;
 
-/// <summary>A car that was just bought rolls into the light, and its owner is glad.</summary>
+/// <summary>The scene in the congratulation on a new car: the car drives in, and the hero is glad.</summary>
 public sealed class NewCarView : Component
 {
     private const float Away = 900;

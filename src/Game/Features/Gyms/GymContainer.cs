@@ -16,11 +16,11 @@ public static class GymContainer
 
     public sealed class Dynamic
     {
-        /// <summary>How strong the character is; the row of the table, counted from 0.</summary>
+        /// <summary>The hero's strength: the index of the present row of the table.</summary>
         public int Level;
         public int Points;
 
-        /// <summary>On the game's clock; the smallest date while nothing runs.</summary>
+        /// <summary>When the activity ends, on the game's clock; the smallest date while there is none.</summary>
         public DateTime ActivityEndTime;
         public int CurrentActivityIndex = NoActivity;
     }

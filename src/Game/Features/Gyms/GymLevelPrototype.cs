@@ -1,17 +1,17 @@
 namespace Tovlin.Features.Gyms;
 
-/// <summary>One level of strength.</summary>
+/// <summary>A level of the hero's strength.</summary>
 public sealed class GymLevelPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>For readers of the table; the place of the row is what counts.</summary>
+    /// <summary>Only for people who read the table; the game uses the index of the row.</summary>
     public int Level { get; set; }
 
-    /// <summary>Needed to pass the level.</summary>
+    /// <summary>How many points complete the level.</summary>
     public int Points { get; set; }
 
-    /// <summary>What the first activity gives; the others follow.</summary>
+    /// <summary>The points that the first activity gives; the next members are those of the other activities.</summary>
     public int Points1 { get; set; }
 
     public int Points2 { get; set; }
@@ -22,7 +22,7 @@ public sealed class GymLevelPrototype : IId
 
     public int PointsAd { get; set; }
 
-    /// <summary>Seconds of the first activity; the others follow.</summary>
+    /// <summary>The duration of the first activity in seconds; the next members are those of the other activities.</summary>
     public int Timer1 { get; set; }
 
     public int Timer2 { get; set; }

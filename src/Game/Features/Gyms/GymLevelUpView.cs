@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Features.Gyms;
 
-/// <summary>Tells of a new level for a moment. The next level takes its place at once.</summary>
+/// <summary>Announces a new level for a few seconds. A further level replaces the announcement at once.</summary>
 public sealed class GymLevelUpView : Component
 {
     private const float PopTime = 0.3f;

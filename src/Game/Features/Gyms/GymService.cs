@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Gyms;
 
-/// <summary>The strength of the character: activities take real time and give points, and points fill levels.</summary>
+/// <summary>The rules of the hero's strength: activities take real time and give points, and points complete levels.</summary>
 public sealed class GymService : IService
 {
     private readonly GymContainer.Static _static;
@@ -30,7 +30,7 @@ public sealed class GymService : IService
         CheckActivityState();
     }
 
-    /// <summary>Collects what the finished activity gives at the present level.</summary>
+    /// <summary>Ends the finished activity and adds its points.</summary>
     public void Claim()
     {
         if (!IsBusy || GameClock.Now < _dynamic.ActivityEndTime)
@@ -50,7 +50,7 @@ public sealed class GymService : IService
         CheckActivityState();
     }
 
-    /// <summary>Fills the present level, whatever it has already.</summary>
+    /// <summary>Completes the present level at once, as the reward for an advert.</summary>
     public void WatchAd()
     {
         if (LevelCount > 0)
@@ -78,7 +78,7 @@ public sealed class GymService : IService
         CheckLevelUp();
     }
 
-    /// <summary>Points above what a level needs go on into the next.</summary>
+    /// <summary>Raises the level as often as the points allow. Left-over points count towards the next level.</summary>
     public void CheckLevelUp()
     {
         while (_dynamic.Level < LevelCount && _dynamic.Points >= _static.List[_dynamic.Level].Points)
@@ -88,12 +88,12 @@ public sealed class GymService : IService
         }
     }
 
-    /// <summary>Lets the window draw itself anew.</summary>
+    /// <summary>Tells the window to update.</summary>
     public void CheckActivityState() => _events.OnUpdated.OnNext(default);
 
     public bool IsMaxLevel() => _dynamic.Level >= LevelCount;
 
-    /// <summary>The last row at the highest level; null without a table.</summary>
+    /// <summary>The row of the present level, or the last row if all levels are complete; null if the table is empty.</summary>
     public GymLevelPrototype? GetCurrentLevelPrototype() => _static.List.ByIndexOrLast(_dynamic.Level);
 
     public (bool Active, bool Ready, TimeSpan Remaining) GetActivityStatus()
@@ -104,7 +104,7 @@ public sealed class GymService : IService
         return remaining <= TimeSpan.Zero ? (true, true, TimeSpan.Zero) : (true, false, remaining);
     }
 
-    /// <summary>Seconds of an activity.</summary>
+    /// <summary>The duration of an activity in seconds.</summary>
     public int ActivityDuration(GymLevelPrototype level, int index) => index switch
     {
         0 => level.Timer1,
@@ -114,7 +114,7 @@ public sealed class GymService : IService
         _ => 0,
     };
 
-    /// <summary>What an activity gives.</summary>
+    /// <summary>The points that an activity gives.</summary>
     public int Points(GymLevelPrototype level, int index) => index switch
     {
         0 => level.Points1,

@@ -1,13 +1,13 @@
 namespace Tovlin.Features.Gyms;
 
-/// <content>The bar of the present level, which fills before the player's eyes.</content>
+/// <content>The animated progress bar of the present level.</content>
 public sealed partial class GymWindowService
 {
     private const float FullTime = 0.7f;
     private const float LastTime = 0.5f;
     private const int UnknownMaximum = 100;
 
-    // What the bar shows; it follows the real level and points.
+    // The level and points that the bar shows; the animation brings them up to the real ones.
     private int _currentVisualLevel;
     private int _currentVisualPoints;
     private Sequence? _animationSequence;
@@ -41,7 +41,7 @@ public sealed partial class GymWindowService
         UpdateButtons();
     }
 
-    /// <summary>Counts on while the bar moves by itself.</summary>
+    /// <summary>Updates the number while the bar is animated.</summary>
     private void ShowPoints(int points)
     {
         _currentVisualPoints = points;
@@ -71,7 +71,7 @@ public sealed partial class GymWindowService
         }
     }
 
-    /// <summary>Every level that was passed fills to its end, the last one as far as the points go.</summary>
+    /// <summary>Fills the bar once for every completed level, then up to the present points.</summary>
     private Sequence FillUp(Slider bar)
     {
         var sequence = new Sequence();

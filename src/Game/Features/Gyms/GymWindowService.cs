@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Features.Gyms;
 
-/// <summary>Here the hero gets strong: four activities take their time, and taps on him help a little.</summary>
+/// <summary>The gym, where the hero gets stronger. Four activities take some time each; tapping the hero adds a few points.</summary>
 public sealed partial class GymWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<GymWindowView>(context, api, ui)
 {
@@ -11,7 +11,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
 
     private static readonly TimeSpan TapAreaRewardCooldown = TimeSpan.FromMilliseconds(330);
 
-    /// <summary>What can be done, the last one when nothing is.</summary>
+    /// <summary>The activities; the last entry is for the hero at rest.</summary>
     private static readonly (string NameKey, string Sprite, string Move)[] Activities =
     [
         ("ui.gym.football", "gym_football", "Football"),
@@ -71,7 +71,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         UpdateGymBackground();
     }
 
-    /// <summary>The room, and what the hero does in it.</summary>
+    /// <summary>Shows the room of the present activity, and the hero's movement.</summary>
     private void UpdateGymBackground()
     {
         if (!_view.Exists() || State.CurrentActivityIndex == _shownActivity)
@@ -131,7 +131,7 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         }
         else
         {
-            // It still answers: a tap offers to skip the wait for a video.
+            // The button still reacts: a tap offers an advert that skips the wait.
             Tools.ButtonText(button, remaining.ToTimer());
             Tools.ButtonDisabled(button);
         }
@@ -170,14 +170,14 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         AnimateProgress(immediate: false);
     }
 
-    /// <summary>A full gym has nothing to give for a video or a ticket.</summary>
+    /// <summary>Nothing is left to complete at the highest level, so it costs no advert or ticket.</summary>
     private void OnAdClick()
     {
         if (!Gym.IsMaxLevel())
             _api.Ad.ShowAd(AdRewardPlacement.general, Gym.WatchAd);
     }
 
-    /// <summary>Four taps make a point, and no more than three points a second come, however fast a finger is.</summary>
+    /// <summary>Every four taps give a point, but at most three points a second.</summary>
     private void OnTapAreaClick()
     {
         if (_view.OrNull()?.TapArea is not { } area || Gym.IsMaxLevel())

@@ -1,6 +1,6 @@
 namespace Tovlin.Features.Gyms;
 
-/// <summary>The gym: the hero among his things, and what he can do there.</summary>
+/// <summary>The gym, with the hero and the activities.</summary>
 public sealed class GymWindowView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
@@ -8,43 +8,43 @@ public sealed class GymWindowView : BaseScreenWindowView
     public Label ProgressText = null!;
     public Label LevelText = null!;
 
-    /// <summary>What taps on him are good for, or that he can't get stronger.</summary>
+    /// <summary>Explains that taps make the hero stronger; <see cref="Strongest"/> replaces it at the highest level.</summary>
     public SceneObject Purpose = null!;
     public SceneObject Strongest = null!;
 
-    /// <summary>How strong a job ahead wants him.</summary>
+    /// <summary>The strength that one of the next jobs requires.</summary>
     public Label Wanted = null!;
 
-    /// <summary>What people call somebody so strong.</summary>
+    /// <summary>The name of the present level.</summary>
     public Label LevelTitle = null!;
     public Image LevelImage = null!;
     public GymLevelUpView LevelUp = null!;
 
-    /// <summary>The room of what he does.</summary>
+    /// <summary>The room of the present activity.</summary>
     public Image GymBack = null!;
 
-    /// <summary>Fills what the room leaves free of a tall window, with one of the pictures for each activity.</summary>
+    /// <summary>The background beside the room in a tall window; the list below has a picture for each activity.</summary>
     public Image GymStretchBg = null!;
     public List<Image> GymStretchBgs = null!;
     public DaskAnimationController Character = null!;
 
-    /// <summary>One for each activity, in their order.</summary>
+    /// <summary>One button for each activity, in the order of the activities.</summary>
     public List<GymButtonView> ActivityButtons = null!;
 
-    /// <summary>Fills the level for a video.</summary>
+    /// <summary>Completes the present level for an advert.</summary>
     public UIButton AdButton = null!;
 
-    /// <summary>Taps on the hero train him, too.</summary>
+    /// <summary>Covers the hero; taps here make him stronger.</summary>
     public UiTapArea? TapArea;
 
     public override ViewType Type => TovlinViewType.GymWindowView;
 }
 
-/// <summary>Something that can be done in the gym.</summary>
+/// <summary>A button of an activity, with a text.</summary>
 public sealed class GymButtonView : Component
 {
     public UIButton Button = null!;
 
-    /// <summary>What it gives, and how long it takes.</summary>
+    /// <summary>The points that the activity gives, and its duration.</summary>
     public Label Text = null!;
 }

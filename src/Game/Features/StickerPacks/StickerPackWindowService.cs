@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Features.StickerPacks;
 
 /// <summary>
-/// Opens the waiting packs one after another: a tap tears a pack, its cards turn over, another tap brings the next. The cards are
-/// the player's before he has seen them.
+/// Opens the waiting packs one after another. The player taps to tear a pack open, its cards turn over, and the next tap brings the next
+/// pack. The cards are in the collection before they are shown.
 /// </summary>
 public sealed class StickerPackWindowService(Context context, GameApi api, UiService ui)
     : BaseDialogService<StickerPackWindowView>(context, api, ui)
@@ -13,7 +13,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
     private const int HurriedFlipSpeed = 5;
     private const float PackDrop = 500;
 
-    /// <summary>So many packs fly to the album at ease; the rest hurries.</summary>
+    /// <summary>How many packs fly to the album at normal speed; the others follow faster.</summary>
     private const int CalmFlights = 6;
 
     private readonly List<Entity> _entities = [];
@@ -27,7 +27,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
 
     public void OpenCards() => Show();
 
-    /// <summary>Ends when the dialog has gone. While it stands, it takes new packs by itself.</summary>
+    /// <summary>Opens all packs and ends when the dialog has closed. Packs that are added meanwhile are opened, too.</summary>
     public async Task DoShow()
     {
         if (ToOpen.Count == 0 || !await ShowAsyncInner())
@@ -44,7 +44,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
         var left = ToOpen.Count;
         await HideAsync();
 
-        // These came while the dialog was going.
+        // Packs that were added while the dialog was closing.
         if (ToOpen.Count > left)
             await DoShow();
     }
@@ -138,7 +138,10 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
         view.StickerPackImage.Sprite = view.PictureOf(pack.Icon);
     }
 
-    /// <summary>He had none before this pack. The album may call a card new for longer, until he looks there.</summary>
+    /// <summary>
+    /// Whether all the player's copies of the card come from this pack. <see cref="CollectionCardDynamic.New"/> doesn't tell that: it
+    /// stays set until the player opens the album.
+    /// </summary>
     private bool IsFirstSeenIn(List<string> cardIds, string id) =>
         _dynamic.Collection.Cards.TryGetValue(id, out var card) && card.Stars == 0 && card.Cards == cardIds.Count(other => other == id);
 
@@ -167,7 +170,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
         }
     }
 
-    /// <summary>A card on the table.</summary>
+    /// <summary>A card in the dialog.</summary>
     private sealed record Entity(CollectionCardPrototype Prototype, StickerPackCardView View)
     {
         private Sequence? _flip;
@@ -182,7 +185,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
 
         public void ForceFlip() => _flip?.TimeScale = HurriedFlipSpeed;
 
-        /// <summary>Face down again.</summary>
+        /// <summary>Stops the animation and turns the card face down.</summary>
         public void Dispose()
         {
             _flip?.Kill();

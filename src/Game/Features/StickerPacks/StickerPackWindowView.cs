@@ -1,6 +1,6 @@
 namespace Tovlin.Features.StickerPacks;
 
-/// <summary>A closed pack in the light, and then its cards.</summary>
+/// <summary>The dialog that shows a closed pack, and then its cards.</summary>
 public sealed class StickerPackWindowView : BaseDialogView
 {
     public Group StickerPackCanvasGroup = null!;
@@ -24,14 +24,14 @@ public sealed class StickerPackWindowView : BaseDialogView
     };
 }
 
-/// <summary>A card that has just come out of a pack.</summary>
+/// <summary>A card that has come out of the pack.</summary>
 public sealed class StickerPackCardView : Component
 {
     public Placement Back = null!;
     public Image Icon = null!;
     public Label Title = null!;
 
-    /// <summary>He hasn't had it before.</summary>
+    /// <summary>Shown when the player didn't have the card before.</summary>
     public SceneObject NewText = null!;
 
     public Placement Transform => Placement;

@@ -19,9 +19,9 @@ public static class StickerPacksContainer
         public Queue<string> ToOpen = [];
     }
 
-    /// <summary>No pack is saved, only the cards that came out of it.</summary>
+    /// <summary>Empty: packs are not saved, only the cards that came out of them.</summary>
     public sealed class Persistent;
 
-    /// <summary>Packs tell nothing themselves; the collection tells of their cards.</summary>
+    /// <summary>Empty: the events of the collection report the cards.</summary>
     public sealed class Events;
 }

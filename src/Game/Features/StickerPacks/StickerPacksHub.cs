@@ -1,6 +1,6 @@
 namespace Tovlin.Features.StickerPacks;
 
-/// <summary>Packs wait here until their dialog opens them. Those that are left at the end of the game are gone.</summary>
+/// <summary>The queue of packs that wait to be opened. It isn't saved: unopened packs are lost when the game ends.</summary>
 public sealed class StickerPacksHub : IHub
 {
     private Context _context = null!;
@@ -20,7 +20,9 @@ public sealed class StickerPacksHub : IHub
         Window.OpenCards();
     }
 
-    /// <summary>Puts the cards of the next pack into the collection. None when no pack waits, or it is unknown or empty.</summary>
+    /// <summary>
+    /// Takes the next pack and adds its cards to the collection. Null when no pack waits, or when it is unknown or empty.
+    /// </summary>
     public (StickerPackCardPrototype Pack, List<string> CardIds)? TakeNext()
     {
         if (!ToOpen.TryDequeue(out var id) || !_context.StaticData.StickerPacks.Map.TryGetValue(id, out var pack))

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>The ground: a cover for each closed cell, and the finds below them.</summary>
+/// <summary>The board of the digging game: the finds, and a cover over each closed cell.</summary>
 public sealed class DigGameBoardView : ReactiveBehavior
 {
     public DigCrystalView CrystalPrefab = null!;
@@ -23,7 +23,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
 
     public Subject<DigCell> OnCellClicked { get; } = new();
 
-    /// <summary>True when nothing is left to find.</summary>
+    /// <summary>Builds the board of a level. Returns whether all its finds are collected.</summary>
     public bool Setup(DigMiniGameLevelData data, DigMiniGameCurrentLevel level)
     {
         ClearViews();
@@ -32,9 +32,9 @@ public sealed class DigGameBoardView : ReactiveBehavior
         Object.LayoutChanged();
         var cells = from x in Enumerable.Range(0, data.Size.X) from y in Enumerable.Range(0, data.Size.Y) select new DigCell(x, y);
         foreach (var cell in cells.Where(level.IsClosed))
-            Cover(cell);
+            AddCover(cell);
         foreach (var crystal in data.Crystals.Where(crystal => !level.CollectedKeys.Contains(crystal.Id)))
-            Bury(crystal, level);
+            AddCrystal(crystal, level);
         return _crystals.Count == 0;
     }
 
@@ -46,7 +46,10 @@ public sealed class DigGameBoardView : ReactiveBehavior
         _crystals.Clear();
     }
 
-    /// <summary>Takes a cover away. With it comes the find that this has laid bare, and the lower left corner of the cell.</summary>
+    /// <summary>
+    /// Removes the cover of a cell. Returns whether there was one, the find if this was its last closed cell, and the position of the
+    /// cell's lower left corner.
+    /// </summary>
     public (bool IsOpened, DigCrystalView? Completed, Vector3 Position) OpenCell(DigCell cell)
     {
         if (!_cells.Remove(cell, out var cover))
@@ -75,7 +78,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
 
     private Rect AreaOf(DigCell cell) => new(CellSize * cell.X, CellSize * cell.Y, CellSize, CellSize);
 
-    private void Cover(DigCell cell)
+    private void AddCover(DigCell cell)
     {
         var cover = _cells[cell] = World.Views.Copy(CellPrefab, Object);
         cover.RectTransform.AnchoredPosition = AreaOf(cell).Min;
@@ -83,7 +86,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
         cover.Object.SetActive(true);
     }
 
-    private void Bury(CrystalInfo crystal, DigMiniGameCurrentLevel level)
+    private void AddCrystal(CrystalInfo crystal, DigMiniGameCurrentLevel level)
     {
         var view = World.Views.Copy(CrystalPrefab, Object);
         view.Cells.UnionWith(crystal.Cells.Where(level.IsClosed));
@@ -94,7 +97,7 @@ public sealed class DigGameBoardView : ReactiveBehavior
     }
 }
 
-/// <summary>The picture of one kind of find.</summary>
+/// <summary>The picture for one kind of find.</summary>
 public sealed class CrystalSprite : Component
 {
     public string Id = "";
@@ -110,12 +113,12 @@ public sealed class DigCellView : Component
 /// <summary>A find in the ground.</summary>
 public sealed class DigCrystalView : Component
 {
-    /// <summary>Those of its cells that are still closed.</summary>
+    /// <summary>The find's cells that are still closed.</summary>
     public readonly HashSet<DigCell> Cells = [];
 
     public Image CrystalImage = null!;
 
-    /// <summary>Room between the picture and the edge of its cells.</summary>
+    /// <summary>The space between the picture and the edge of the find's cells.</summary>
     public float Bounds = 15;
 
     public CrystalInfo? CrystalInfo { get; private set; }
@@ -125,7 +128,7 @@ public sealed class DigCrystalView : Component
         (CrystalInfo, CrystalImage.Sprite) = (info, sprite);
         (Placement.AnchoredPosition, Placement.SizeDelta) = (area.Center, area.Size);
 
-        // Pictures stand upright; one that lies is turned.
+        // The pictures are upright; the rotation turns those of lying finds.
         var imageRect = CrystalImage.Placement;
         imageRect.SizeDelta = new(Math.Min(area.Width, area.Height) - 2 * Bounds, Math.Max(area.Width, area.Height) - 2 * Bounds);
         imageRect.LocalRotation = new(0, 0, info.Rotation);

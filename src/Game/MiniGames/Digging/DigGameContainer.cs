@@ -21,15 +21,15 @@ public sealed class DigGameContainer
 
     public sealed class Dynamic
     {
-        /// <summary>Where the picture of the shovel stood when the player last ran out of them.</summary>
+        /// <summary>The position of the shovel icon when the player last ran out of shovels.</summary>
         public Vector3 DigsPosition;
         public bool IsTutorialFinished;
 
-        /// <summary>The run of levels that is being dug through.</summary>
+        /// <summary>The levels of the present round; null between two rounds.</summary>
         public DigMiniGameCurrentEventData? CurrentEvent;
         public DigMiniGameLevelData? CurrentLevelData;
 
-        /// <summary>Seconds since 1970.</summary>
+        /// <summary>When the player opened the window, in seconds since 1970.</summary>
         public long EnterTime;
         public int TotalEntersCount;
         public int TotalDigCount;
@@ -37,7 +37,7 @@ public sealed class DigGameContainer
         public long EnergyCount = 5;
         public List<string> EnergyGot = [];
 
-        /// <summary>Closes the game for good while it is set.</summary>
+        /// <summary>While this is set, the game can't be opened.</summary>
         public bool IsFinished;
 
         public bool IsWorthAVisit => EnergyCount >= 4;
@@ -63,10 +63,10 @@ public sealed class DigGameContainer
         public Subject<string> OnKeyCollected = new();
         public Subject<long> OnEnergyChanged = new();
 
-        /// <summary>A cell was opened.</summary>
+        /// <summary>Fires when a cell was opened.</summary>
         public Subject<Unit> OnDig = new();
 
-        /// <summary>A level has paid.</summary>
+        /// <summary>Fires when the reward of a level was paid.</summary>
         public Subject<Unit> OnChest = new();
     }
 }

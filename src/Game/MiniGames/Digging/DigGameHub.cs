@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>The way into the digging game, for its window and for whoever gives shovels.</summary>
+/// <summary>Opens the digging game, gives shovels and pays the levels.</summary>
 public sealed class DigGameHub : IHub, IService
 {
     private Context _context = null!;
@@ -11,7 +11,7 @@ public sealed class DigGameHub : IHub, IService
 
     public void Init(Context context) => _context = context;
 
-    /// <summary>Begins a run when there is none. Ends when the window has closed.</summary>
+    /// <summary>Opens the window, after starting a round if none is running. Ends when the window has closed.</summary>
     public async Task Show()
     {
         if (State.IsFinished)
@@ -36,7 +36,7 @@ public sealed class DigGameHub : IHub, IService
             AddEnergy(_context.StaticData.GeneralSettings.DigEnergyPerWork);
     }
 
-    /// <summary>Between two runs there is nowhere to put shovels, so none are shown.</summary>
+    /// <summary>Gives shovels. Does nothing between two rounds.</summary>
     public void AddEnergy(int amountToGive)
     {
         if (!Service.IsActiveGame())
@@ -45,7 +45,7 @@ public sealed class DigGameHub : IHub, IService
         _context.Services.FxService.MiniGamesRewardFx(amountToGive, "Shovel", null);
     }
 
-    /// <summary>For an advert or a ticket, as long as there is something to dig.</summary>
+    /// <summary>Gives shovels for an advert or a ticket. Does nothing between two rounds.</summary>
     public void ApplyEnergyAd()
     {
         if (!Service.IsActiveGame())
@@ -57,7 +57,7 @@ public sealed class DigGameHub : IHub, IService
         });
     }
 
-    /// <summary>Pays the level and goes on to the next.</summary>
+    /// <summary>Pays the reward of the level and goes on to the next one.</summary>
     public void ApplyReward()
     {
         if (State.CurrentLevelData is not { } level)
@@ -66,7 +66,7 @@ public sealed class DigGameHub : IHub, IService
         Service.FinishLevel();
     }
 
-    /// <summary>Digging has nothing to do from frame to frame: the service watches the tide by the second.</summary>
+    /// <summary>Does nothing: the service checks the time limit once a second.</summary>
     public void Update()
     {
     }

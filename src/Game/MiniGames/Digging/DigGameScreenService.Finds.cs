@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.Digging;
 
-// What follows when a find lies bare. A window that closes meanwhile loses nothing: the next one takes up a finished level.
+// What happens when a find is uncovered. If the window closes meanwhile, the next one resumes the finished level.
 public sealed partial class DigGameScreenService
 {
     private const int RewardDelayMs = 1650;
@@ -98,12 +98,12 @@ public sealed partial class DigGameScreenService
             });
         }
 
-        // A new life, or another window, may have dealt with this level meanwhile.
+        // The level may have been paid meanwhile, or a new life may have begun.
         if (!ReferenceEquals(level, State.CurrentLevelData) || !Hub.IsLevelFinishedLevel())
             return;
         Hub.ApplyReward();
         _api.PlayHaptic(HapticType.Medium);
-        News.OnChest.OnNext(default);
+        GameEvents.OnChest.OnNext(default);
         if (_view.Exists())
             SetupCurrentLevel();
     }

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>Turns taps into holes, flies the finds to their places, and shows what a level pays.</summary>
+/// <summary>The window of the digging game: opens cells, collects the finds and pays the levels.</summary>
 public sealed partial class DigGameScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<DigGameWindowView>(context, api, ui)
 {
@@ -17,7 +17,7 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
 
     private DigGameContainer.Dynamic State => _dynamic.DigMiniGame;
 
-    private DigGameContainer.Events News => _context.Events.DigMiniGame;
+    private DigGameContainer.Events GameEvents => _context.Events.DigMiniGame;
 
     private string LevelId => State.CurrentEvent?.CurrentLevel.Id ?? "";
 
@@ -65,10 +65,10 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         _view.CloseButton.ReBind(HideToMainScreen);
         _view.InfoButton.ReBind(() => _ui.ShowConfirm("dig_game.info.title", "dig_game.info.description").Forget("explaining digging"));
         _view.EnergyButton.ReBind(OfferEnergy);
-        _collector.Add(News.OnEnergyChanged.Subscribe(count => _view.EnergyText.Text = $"{count}"));
+        _collector.Add(GameEvents.OnEnergyChanged.Subscribe(count => _view.EnergyText.Text = $"{count}"));
         _collector.Add(_view.BoardView.OnCellClicked.Subscribe(Dig));
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => UpdateTime()));
-        _collector.Add(News.OnEventFinished.Subscribe(_ => HideToMainScreen()));
+        _collector.Add(GameEvents.OnEventFinished.Subscribe(_ => HideToMainScreen()));
     }
 
     private void UpdateTime() => _view.Timer.Text = State.CurrentEvent is { } run
@@ -114,7 +114,7 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         var (isOpened, crystal, position) = _view.BoardView.OpenCell(cell);
         State.CurrentEvent!.CurrentLevel.Open(cell);
         State.TotalDigCount++;
-        News.OnDig.OnNext(default);
+        GameEvents.OnDig.OnNext(default);
         UpdateAlert();
         if (isOpened)
             ThrowCrumbs(position);

@@ -2,10 +2,12 @@ using R3;
 
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>The rules of digging in the old harbour: a run of levels, a shovel for each cell, and the tide that ends it all.</summary>
+/// <summary>
+/// The rules of the digging game. A round has several levels and a time limit, the tide; each opened cell costs a shovel.
+/// </summary>
 public sealed class DigGameService : IService
 {
-    /// <summary>Who pays for shovels at the last moment can still use them.</summary>
+    /// <summary>How long a round lasts at least after the player has paid for shovels, so that he can use them.</summary>
     private const int SecondsForPaidEnergy = 300;
 
     private readonly Context _context;
@@ -80,14 +82,14 @@ public sealed class DigGameService : IService
             SetEnergy(_dynamic.EnergyCount + energy);
     }
 
-    /// <summary>Holds the tide off for a while.</summary>
+    /// <summary>Prolongs the round if it would end within a few minutes.</summary>
     public void GiveTimeForPaidEnergy()
     {
         if (_dynamic.CurrentEvent is { } run)
             run.EndDate = Math.Max(run.EndDate, Now + SecondsForPaidEnergy);
     }
 
-    /// <summary>Nothing in play asks for this or the next: <see cref="DigGameHub"/> gives the shovels, and lets them fly.</summary>
+    /// <summary>Unused, like the next method: <see cref="DigGameHub"/> gives the shovels, with an effect.</summary>
     public int AddAdEnergy() => Award(_tables.GeneralSettings.DigAdEnergyReward);
 
     public int AddEnergyPerWork() => Award(_tables.GeneralSettings.DigEnergyPerWork);
@@ -123,7 +125,9 @@ public sealed class DigGameService : IService
 
     public bool IsActiveGame() => _dynamic.CurrentEvent is not null;
 
-    /// <summary>The tide waits for a level that is dug out and has not paid yet, and for whoever is about to pay for shovels.</summary>
+    /// <summary>
+    /// Ends the round at its time limit, unless the reward of a finished level is due or the player is paying for shovels.
+    /// </summary>
     public void OnSecondTick(DateTime time)
     {
         if (Now >= _dynamic.CurrentEvent?.EndDate && !IsLevelFinishedLevel() && !IsPaying)

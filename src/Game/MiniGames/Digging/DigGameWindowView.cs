@@ -9,7 +9,7 @@ public enum ELevelItemState
     Completed = 2,
 }
 
-/// <summary>The old harbour at low tide.</summary>
+/// <summary>The window of the digging game, which takes place in the old harbour at low tide.</summary>
 public sealed class DigGameWindowView : BaseScreenWindowView
 {
     public UIButton CloseButton = null!;
@@ -19,7 +19,7 @@ public sealed class DigGameWindowView : BaseScreenWindowView
     public DigGameBoardView BoardView = null!;
     public List<DigGoalPanel> GoalPanels = null!;
 
-    /// <summary>Glows when everything is found.</summary>
+    /// <summary>Glows when all finds of the level are collected.</summary>
     public Graphic GoalsCompletedImage = null!;
     public Placement EnergyPanel = null!;
     public Placement EnergyContent = null!;
@@ -34,7 +34,7 @@ public sealed class DigGameWindowView : BaseScreenWindowView
     public override ViewType Type => TovlinViewType.DigGameWindowView;
 }
 
-/// <summary>What there is to find in one level.</summary>
+/// <summary>Shows the finds of one level.</summary>
 public sealed class DigGoalPanel : Component
 {
     public string Id = "";
@@ -44,12 +44,12 @@ public sealed class DigGoalPanel : Component
         field ??= Keys.GroupBy(key => key.Id).ToDictionary(same => same.Key, Enumerable.Last);
 }
 
-/// <summary>The place that waits for a find.</summary>
+/// <summary>The slot that a find flies into when it is collected.</summary>
 public sealed class DigGoalKeyView : Component
 {
     public string Id = "";
 
-    /// <summary>The picture of the find.</summary>
+    /// <summary>The picture key of the find.</summary>
     public string Key = "";
     public Image StrokeImage = null!;
 
@@ -66,7 +66,7 @@ public sealed class DigGoalKeyView : Component
     }
 }
 
-/// <summary>The mark of one level in the row of all.</summary>
+/// <summary>The mark of a level in the row of all levels.</summary>
 public sealed class DigLevelItemView : Component
 {
     public Graphic ActiveBackImage = null!;

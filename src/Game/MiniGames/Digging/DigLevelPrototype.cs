@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>One board of the digging game.</summary>
+/// <summary>A level of the digging game.</summary>
 public sealed class DigLevelPrototype : IId
 {
     public string ID { get; set; } = "";
@@ -18,17 +18,17 @@ public sealed class DigLevelPrototype : IId
     public string FinishText { get; set; } = "";
 }
 
-/// <summary>A find in the ground.</summary>
+/// <summary>A find of a level.</summary>
 public sealed class DigKeyPrototype
 {
     public string Id { get; set; } = "";
 
-    /// <summary>The picture.</summary>
+    /// <summary>The picture key.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>Degrees.</summary>
+    /// <summary>The rotation of the picture in degrees.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>The cells above it: "2,3;2,4;2,5".</summary>
+    /// <summary>The cells that cover the find, such as "2,3;2,4;2,5".</summary>
     public string Cells { get; set; } = "";
 }

@@ -8,22 +8,22 @@ public enum EDigMiniGameCellState
     Opened = 1,
 }
 
-/// <summary>A place on the board, counted from the lower left.</summary>
+/// <summary>A cell of the board; 0,0 is the lower left one.</summary>
 public readonly record struct DigCell(int X, int Y)
 {
-    /// <summary>Reads "2,3".</summary>
+    /// <summary>Reads a cell from a text such as "2,3".</summary>
     public static DigCell Parse(string text) => text.Split(',') is [var x, var y]
         ? new(int.Parse(x, CultureInfo.InvariantCulture), int.Parse(y, CultureInfo.InvariantCulture))
         : throw new FormatException($"\"{text}\" is no cell of a board");
 }
 
-/// <summary>A find, and the cells that lie above it.</summary>
+/// <summary>A find and the cells that cover it.</summary>
 public sealed record CrystalInfo(string Id, string Key, float Rotation, List<DigCell> Cells);
 
-/// <summary>A level as it is played. Made from its row, and never saved.</summary>
+/// <summary>A level in play. It is made from the level's row and isn't saved.</summary>
 public sealed record DigMiniGameLevelData(string Id, string Key, DigCell Size, List<CrystalInfo> Crystals, DigLevelPrototype Prototype);
 
-/// <summary>A run of levels. Dates are seconds since 1970.</summary>
+/// <summary>A round of several levels. Its dates are seconds since 1970.</summary>
 public sealed class DigMiniGameCurrentEventData
 {
     public string[] LevelIds = [];
@@ -32,7 +32,7 @@ public sealed class DigMiniGameCurrentEventData
     public long EndDate;
 }
 
-/// <summary>How far a level has been dug.</summary>
+/// <summary>The level of the round that is being played, and its progress.</summary>
 public sealed class DigMiniGameCurrentLevel
 {
     public string Id = "";

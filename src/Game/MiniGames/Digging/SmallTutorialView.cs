@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.Digging;
 
-/// <summary>Points at the marked things of its window, one after the other, and says a sentence about each.</summary>
+/// <summary>Explains a window: frames its marked objects one after another and shows a sentence for each.</summary>
 public sealed class SmallTutorialView : Behaviour
 {
     private const float LettersPerSecond = 35;
@@ -9,7 +9,7 @@ public sealed class SmallTutorialView : Behaviour
     public Placement mask = null!;
     public Label text = null!;
 
-    /// <summary>Covers the window, and holds the frame and the sentence.</summary>
+    /// <summary>Covers the window and holds the frame and the sentence. A tap on it goes on to the next object.</summary>
     public Button SkipButton = null!;
     public Action? OnTutorialFinished;
 
@@ -17,7 +17,7 @@ public sealed class SmallTutorialView : Behaviour
 
     public SceneObject RootTarget => Object.Parent!;
 
-    /// <param name="delay">Seconds.</param>
+    /// <param name="delay">Seconds until the first sentence.</param>
     public async Task RunTutorial(float delay)
     {
         await Flow.Delay(delay * 1000);
@@ -48,7 +48,7 @@ public sealed class SmallTutorialView : Behaviour
     }
 }
 
-/// <summary>Marks a thing that a hint speaks of.</summary>
+/// <summary>Marks an object that the tutorial explains.</summary>
 public sealed class SmallTutorialTarget : Component
 {
     public int Index;

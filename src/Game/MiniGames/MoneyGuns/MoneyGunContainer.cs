@@ -9,15 +9,15 @@ public sealed class MoneyGunContainer
     {
         public bool NeedToShowAlert;
 
-        /// <summary>Seconds of the last round.</summary>
+        /// <summary>The duration of the last round in seconds.</summary>
         public long SpentTime;
         public long TotalSpentTime;
 
-        /// <summary>Caught, but not collected yet.</summary>
+        /// <summary>Money that was shot but not paid to the player yet.</summary>
         public double EarnedMoney;
         public double TotalEarnedMoney;
 
-        /// <summary>Shots left. Not saved: every start of the game finds the gun full.</summary>
+        /// <summary>The shots that are left. It isn't saved, so the gun is full when the game starts.</summary>
         public int Energy = 150;
         public int MaxEnergy = 150;
     }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.MoneyGuns;
 
-/// <summary>Every shot in a row is worth a little more. What was shot is paid when the window goes, or before the game is saved.</summary>
+/// <summary>
+/// The money gun, which earns money with each shot. Consecutive shots earn more and more. The money is paid when the window closes, and
+/// before a save.
+/// </summary>
 public sealed class MoneyGunScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<MoneyGunWindowView>(context, api, ui)
 {
@@ -11,26 +14,26 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     private const int StepMax = 20;
     private const int HintWhileMissing = 6;
 
-    /// <summary>Shots in a row.</summary>
+    /// <summary>The number of consecutive shots.</summary>
     public int TapCount;
 
     private int _previousTapCount;
 
-    /// <summary>Shots until the next step of the streak.</summary>
+    /// <summary>The shots that are left until the reward is shown to have risen.</summary>
     private int _stepDt = StepMax;
     private DateTime _openTime;
     private bool _scaleState;
     private Sequence? _changeMultiplier;
     private Action? _collect;
 
-    /// <summary>What was shot in this round and is in his purse.</summary>
+    /// <summary>The money of this round that a save has already paid out.</summary>
     private double _paid;
 
     public override ViewType ViewType => TovlinViewType.MoneyGunWindowView;
 
     private MoneyGunContainer.Dynamic Gun => _dynamic.MoneyGun;
 
-    private bool IsInHand => _view.ClickHandler is not null;
+    private bool IsRoundRunning => _view.ClickHandler is not null;
 
     public void Show() => ShowImpl();
 
@@ -60,7 +63,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _view.Apply.Object.SetActive(true);
         Gun.EarnedMoney += GetTapIncome(TapCount);
         _collect ??= _api.Deliveries.Expect(Collect);
-        ShowPot();
+        ShowSum();
         TapCount = Math.Min(TapCount, MaxTapCount);
         ShowEnergy();
         if (_stepDt <= 0)
@@ -75,7 +78,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     public Task DoHide()
     {
-        PutAway();
+        EndRound();
         return HideAsync();
     }
 
@@ -126,7 +129,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         view.ClickHandler += OnMoneyClick;
         view.ResetTapCount += OnResetMultiplier;
         _paid = 0;
-        ShowPot();
+        ShowSum();
         view.Close.ReBind(Leave);
         view.Apply.ReBind(Leave);
         _collector.Add(ReactiveBehavior.TimerRepeatEverySeconds(OnSecondTick));
@@ -140,36 +143,36 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     protected override void DoRelease()
     {
-        // Somebody else may have taken the window away.
-        if (IsInHand)
-            PutAway();
+        // The window may have been closed from outside, without <see cref="DoHide"/>.
+        if (IsRoundRunning)
+            EndRound();
         _collect?.Invoke();
     }
 
     private void Leave() => DoHide().Forget("putting the money gun away");
 
-    private void PutAway()
+    private void EndRound()
     {
         _api.Audio.PlayGameMusics();
         (_view.ClickHandler, _view.ResetTapCount) = (null, null);
-        NoteTime();
+        RecordTime();
     }
 
-    private void NoteTime() => (Gun.SpentTime, _openTime) = ((long)(GameClock.UtcNow - _openTime).TotalSeconds, GameClock.UtcNow);
+    private void RecordTime() => (Gun.SpentTime, _openTime) = ((long)(GameClock.UtcNow - _openTime).TotalSeconds, GameClock.UtcNow);
 
-    /// <summary>A save in the middle of a round pays what was shot until then, and counts its time.</summary>
+    /// <summary>Pays the money that was shot since the last payment. A save calls this in the middle of a round, too.</summary>
     private void Collect()
     {
         _collect = null;
-        if (IsInHand)
-            NoteTime();
+        if (IsRoundRunning)
+            RecordTime();
         _paid += Gun.EarnedMoney;
         if (Gun.EarnedMoney > 0)
             _api.Reward.ApplyMoneyGunReward();
     }
 
-    /// <summary>All of this round, also what a save has paid already: nothing is lost, so the sum never falls.</summary>
-    private void ShowPot() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString(whole: false);
+    /// <summary>Shows the money of the whole round, including what a save has already paid out.</summary>
+    private void ShowSum() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString(whole: false);
 
     private void ShowEnergy()
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.MoneyGuns;
 
-/// <summary>Reloads the money gun, and keeps its totals.</summary>
+/// <summary>Refills the money gun with time and saves its totals.</summary>
 public sealed class MoneyGunService : IService
 {
     private readonly MoneyGunContainer.Dynamic _dynamic;
@@ -13,7 +13,7 @@ public sealed class MoneyGunService : IService
         context.Events.SaveLoad.AfterDataLoaded += OnLoad;
     }
 
-    /// <summary>A real second has passed.</summary>
+    /// <summary>Adds a shot. Called once a second.</summary>
     public void Update() => _dynamic.Energy = Math.Min(_dynamic.Energy + 1, _dynamic.MaxEnergy);
 
     private void OnSave(PersistentData data) =>

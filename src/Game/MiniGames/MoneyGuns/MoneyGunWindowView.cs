@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.MoneyGuns;
 
-/// <summary>Turns every press into a banknote that flies, and notices when the player pauses.</summary>
+/// <summary>The window of the money gun. Each press sends a banknote flying; a pause ends the row of consecutive shots.</summary>
 public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPointerUp
 {
-    // Seconds between the first automatic shots, what each shot leaves of them, and the least that they come to.
+    // The seconds between the first two automatic shots, the factor that shortens them with each shot, and their minimum.
     private const float AUTOTAP_INTERVAL = 0.33f;
     private const float AUTOTAP_INTERVAL_SLOWRATIO = 0.9f;
     private const float AUTOTAP_MIN_INTERVAL = 0.08f;
@@ -17,30 +17,30 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     public Label MoneyText = null!;
     public Label MultiplierText = null!;
 
-    /// <summary>The gun, which comes closer during a streak.</summary>
+    /// <summary>The gun, which is enlarged while the player shoots without a pause.</summary>
     public Placement ScaleContent = null!;
 
-    /// <summary>What sinks out of sight during a streak.</summary>
+    /// <summary>Content that moves down out of the window while the player shoots without a pause.</summary>
     public Placement HideContent = null!;
     public SceneObject Money = null!;
     public Placement FlyParent = null!;
     public Label Multiplier = null!;
     public Placement MultiplierParent = null!;
 
-    /// <summary>One more plays with each step of a streak.</summary>
+    /// <summary>Effects that start one after another as the number of consecutive shots grows.</summary>
     public ParticleBurst[] MoneyParticles = null!;
     public ProgressBarWithSliderContentView ProgressBar = null!;
     public bool CanTap;
 
-    /// <summary>Seconds that a banknote flies.</summary>
+    /// <summary>How long a banknote flies, in seconds.</summary>
     public float Duration = 0.6f;
 
-    /// <summary>The height that it flies to.</summary>
+    /// <summary>The height that a banknote flies to.</summary>
     public float YPosition = 1400;
     public Action? ClickHandler;
     public Action? ResetTapCount;
 
-    /// <summary>What is left until the streak ends. It runs at half the speed of a clock: a fixed step for each calm frame.</summary>
+    /// <summary>The time that is left until a pause ends the row of shots. It falls at about half the speed of real time.</summary>
     public float PowerDt;
     public float PowerInterval = 3;
     public float MinTouchDelta = 0.03f;
@@ -58,22 +58,22 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     private Tween? _scaleTween;
     private Tween? _lowEnergyTween;
 
-    /// <summary>The banknote under the finger, while it presses.</summary>
+    /// <summary>The banknote that the player is pressing on.</summary>
     private SceneObject? _currentSheet;
 
     public override ViewType Type => TovlinViewType.MoneyGunWindowView;
 
     public ComponentPool<SceneObject> MoneyPool =>
-        field ??= new(() => World.Views.Copy(Money, FlyParent.Object), (_, note) => LayOut(note), note => note.SetActive(false));
+        field ??= new(() => World.Views.Copy(Money, FlyParent.Object), (_, note) => PlaceNote(note), note => note.SetActive(false));
 
     public ComponentPool<Label> MultiplierPool => field ??=
-        new(() => World.Views.Copy(Multiplier, MultiplierParent.Object), (_, sum) => Scatter(sum), sum => sum.Object.SetActive(false));
+        new(() => World.Views.Copy(Multiplier, MultiplierParent.Object), (_, sum) => PlaceSum(sum), sum => sum.Object.SetActive(false));
 
     public void OnPointerDown(PointerEvent e) => Press();
 
     public void OnPointerUp(PointerEvent e) => Release();
 
-    /// <summary>A routine that shoots by itself, faster and faster, until it is stopped or the gun is empty. Nothing starts it.</summary>
+    /// <summary>Shoots by itself, faster and faster, until the gun is empty. Unused.</summary>
     public IEnumerator AutoTap()
     {
         _autotapTimeout = _autotapInterval = AUTOTAP_INTERVAL;
@@ -100,7 +100,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         note.Placement.TurnTo(Chance.Shared.Next(5) * (x > 0 ? -1 : 1), 1);
     }
 
-    /// <summary>A sum that pops up somewhere and drifts down. No shot shows it.</summary>
+    /// <summary>Shows a sum at a random place, from where it sinks and disappears. Unused.</summary>
     public void CreateMultiplierText(double income)
     {
         var sum = MultiplierPool.Get();
@@ -155,7 +155,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         PowerDt = PowerInterval;
     }
 
-    private void LayOut(SceneObject note)
+    private void PlaceNote(SceneObject note)
     {
         note.Placement.StopAnimations();
         (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
@@ -164,7 +164,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         note.SetActive(true);
     }
 
-    private void Scatter(Label sum)
+    private void PlaceSum(Label sum)
     {
         var half = World.CanvasSize / 2;
         sum.Placement.LocalScale = Vector3.Zero;

@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>The easing curves of the reels, by name and by kind. Each takes the share of the time and gives the share of the way.</summary>
+/// <summary>The easing curves of the reels. Each turns a share of the time into a share of the way.</summary>
 public static class EasingFunctions
 {
     private const float Overshoot = 1.70158f;
@@ -49,7 +49,7 @@ public static class EasingFunctions
 
     public static float InOutBounce(float t) => Ease.InOutBounce.At(t);
 
-    // Unlike the curves of tweens, these don't begin and end exactly on 0 and 1.
+    // Unlike the curves of the engine, these don't begin and end exactly at 0 and 1.
     public static float InExpo(float t) => MathF.Pow(2, 10 * (t - 1));
 
     public static float OutExpo(float t) => 1 - InExpo(1 - t);
@@ -70,7 +70,9 @@ public static class EasingFunctions
     public static float InOutBack(float t, float first, float second = Overshoot) =>
         t < 0.5f ? InBack(2 * t, first) / 2 : 1 - InBack(2 - 2 * t, second) / 2;
 
-    /// <summary>The last number is the period of an elastic curve, or the overshoot of one that swings back.</summary>
+    /// <summary>
+    /// Applies the curve of this kind. The last parameter is the period of an elastic curve, or the overshoot of a Back curve.
+    /// </summary>
     public static float EaseByType(Ease kind, float t, float c) => kind switch
     {
         Ease.InExpo => InExpo(t),

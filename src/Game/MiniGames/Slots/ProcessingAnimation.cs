@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>A number that its owner moves on in every frame.</summary>
+/// <summary>An animated number, which its owner updates in every frame.</summary>
 public interface IProcessingAnimation
 {
     Action? OnFinished { get; set; }
@@ -10,10 +10,10 @@ public interface IProcessingAnimation
     void Update(float deltaTime);
 }
 
-/// <summary>How something that turns speeds up, runs and stops. Times are seconds.</summary>
+/// <summary>The speeds and times of a rotation that starts, runs and stops. Times are in seconds.</summary>
 public sealed class ProcessingAnimationSettings
 {
-    /// <summary>The length of one turn.</summary>
+    /// <summary>The value of one full turn.</summary>
     public float FullCycleValue = 1;
     public float ActiveSpeed = 0.5f;
     public Ease StartTimeMode = Ease.InCubic;
@@ -25,14 +25,17 @@ public sealed class ProcessingAnimationSettings
     public float EndTime = 0.4f;
 }
 
-/// <summary>A value that speeds up, runs, and stops on a place within a turn, never less than half a turn ahead.</summary>
+/// <summary>A value that speeds up, runs and stops at a given place of a turn. Slowing down covers at least half a turn.</summary>
 public abstract class ProcessingAnimation : IProcessingAnimation
 {
-    /// <summary>Shortens the run without making the motion faster.</summary>
+    /// <summary>
+    /// The speed of the animation's clock. It shortens the time of the run, but doesn't raise <see
+    /// cref="ProcessingAnimationSettings.ActiveSpeed"/>.
+    /// </summary>
     public float TimeScale = 1;
     public float CurrentValue;
 
-    /// <summary>Where within a turn it stops.</summary>
+    /// <summary>The place within a turn where the value stops.</summary>
     public float EndValueMod;
     public float CurrentTime;
 
@@ -51,12 +54,12 @@ public abstract class ProcessingAnimation : IProcessingAnimation
 
     public float ElapsedPercentage { get; private set; }
 
-    /// <summary>The whole turns in the value.</summary>
+    /// <summary>The current value without the part of the last turn.</summary>
     public float CurrentValueBase => Timing.FullCycleValue * MathF.Truncate(CurrentValue / Timing.FullCycleValue);
 
     protected float NextStop => EndValueMod + Timing.FullCycleValue + CurrentValueBase;
 
-    /// <summary>Where it stops when it is completed before it has begun to slow down.</summary>
+    /// <summary>The final value if <see cref="Complete"/> is called before the value slows down.</summary>
     protected abstract float EarlyStop { get; }
 
     private ProcessingAnimationSettings Timing => _processingAnimationSettings;
@@ -74,7 +77,7 @@ public abstract class ProcessingAnimation : IProcessingAnimation
             SlowDown();
         else
             CurrentValue += way;
-        Tell();
+        Notify();
     }
 
     public void Complete()
@@ -83,7 +86,7 @@ public abstract class ProcessingAnimation : IProcessingAnimation
             return;
         (_finished, CurrentTime, ElapsedPercentage) = (true, FullTime, 1);
         CurrentValue = _finishing ? _endValue : EarlyStop;
-        Tell();
+        Notify();
     }
 
     private void SlowDown()
@@ -101,7 +104,7 @@ public abstract class ProcessingAnimation : IProcessingAnimation
         CurrentValue = _finished ? _endValue : float.Lerp(_startValue, _endValue, eased);
     }
 
-    private void Tell()
+    private void Notify()
     {
         OnValueChanged?.Invoke(CurrentValue);
         if (_finished)
@@ -109,7 +112,7 @@ public abstract class ProcessingAnimation : IProcessingAnimation
     }
 }
 
-/// <summary>The motion of a reel: one turn is 1.</summary>
+/// <summary>The rotation of a reel, where a full turn is 1.</summary>
 public sealed class ProcessingAnimationValue : ProcessingAnimation
 {
     public ref float ActiveSpeed => ref _processingAnimationSettings.ActiveSpeed;
@@ -131,7 +134,7 @@ public sealed class ProcessingAnimationValue : ProcessingAnimation
     protected override float EarlyStop => EndValueMod + (CurrentValue < 0.5f ? CurrentValue : CurrentValueBase);
 }
 
-/// <summary>The same motion with turns of any length.</summary>
+/// <summary>The same with full turns of any value.</summary>
 public sealed class ProcessingAnimationFullValue : ProcessingAnimation
 {
     public ProcessingAnimationSettings ProcessingAnimationSettings => _processingAnimationSettings;

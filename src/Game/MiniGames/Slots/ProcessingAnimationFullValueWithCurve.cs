@@ -12,7 +12,7 @@ public sealed class ProcessingAnimationCurveSettings
     public float FullTime => StartTime + ActiveTime + EndTime;
 }
 
-/// <summary>A value that follows a drawn curve.</summary>
+/// <summary>A value that follows a given curve.</summary>
 public sealed class ProcessingAnimationFullValueWithCurve : IProcessingAnimation
 {
     public Curve Curve = Curve.Linear;

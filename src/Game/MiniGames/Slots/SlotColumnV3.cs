@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>One reel: a strip of symbols that runs behind a window. Edges are shares of the time of a spin.</summary>
+/// <summary>A reel: a strip of symbols that moves behind a window. The "edges" are ranges of the spin's progress, from 0 to 1.</summary>
 public sealed class SlotColumnV3 : Behaviour
 {
     private const float HurriedTimeScale = 10;
 
-    /// <summary>The symbols of the strip, from the top.</summary>
+    /// <summary>The symbols of the strip, from top to bottom.</summary>
     public readonly List<string> iconId = ["safe", "popcorn", "gift", "burger", "jackpot", "energy", "money", "spin_coin"];
 
     public Image SlotImage = null!;
@@ -16,7 +16,7 @@ public sealed class SlotColumnV3 : Behaviour
     public Vector2 BlurStartEdge = new(0, 0.1f);
     public Vector2 BlurEndEdge = new(0.45f, 0.75f);
 
-    // A reel that may complete a row takes its time, and swells at the end.
+    // The last reel spins longer if the others show the same symbol, and is enlarged towards the end.
     public Ease WinScaleMode = Ease.InCubic;
     public float WinScaleCoef = 0.3f;
     public Vector2 WinScaleEdge = new(0.85f, 0.98f);
@@ -29,14 +29,14 @@ public sealed class SlotColumnV3 : Behaviour
     public float StartTimeCoef = 0.3f;
     public float StartTime = 0.4f;
 
-    /// <summary>Lengths of the strip in a second.</summary>
+    /// <summary>The speed in lengths of the strip per second.</summary>
     public float ActiveSpeed = 1;
     public float ActiveTime = 1;
     public Ease EndMode = Ease.OutBack;
     public float EndTimeCoef = 1.70158f;
     public float EndTime = 0.4f;
 
-    /// <summary>Hears the share of the spin that is over, and its full time.</summary>
+    /// <summary>Receives the progress of the spin from 0 to 1, and its full time in seconds.</summary>
     public Action<float, float>? OnProgressChanged;
 
     private ProcessingAnimationValue? _processingAnimationValue;
@@ -49,7 +49,7 @@ public sealed class SlotColumnV3 : Behaviour
 
     public void Prepare() => SetOffset(RandomOffset);
 
-    /// <summary>Runs, and stops on this place of the strip; -1 is any.</summary>
+    /// <summary>Spins the reel and stops it at this symbol of the strip; -1 stops it at a random one.</summary>
     public void Spin(int index, bool slowDown, bool isWin, Action onComplete)
     {
         _processingAnimationValue?.Complete();
@@ -84,8 +84,8 @@ public sealed class SlotColumnV3 : Behaviour
             return;
         World.StayLively();
         _processingAnimationValue.Update((float)Time.Delta);
-        BlurImage.Alpha = Passed(BlurStartEdge) - Passed(BlurEndEdge);
-        SlotImage.Placement.LocalScale = new(_slowDown ? Swelling() : 1);
+        BlurImage.Alpha = ProgressWithin(BlurStartEdge) - ProgressWithin(BlurEndEdge);
+        SlotImage.Placement.LocalScale = new(_slowDown ? SlowDownScale() : 1);
     }
 
     private void Stop(ProcessingAnimationValue run, Action onComplete)
@@ -99,11 +99,11 @@ public sealed class SlotColumnV3 : Behaviour
         onComplete();
     }
 
-    private float Swelling() => progress <= WinScaleEdge.Y
-        ? float.Lerp(1, WinScale, EasingFunctions.EaseByType(WinScaleMode, Passed(WinScaleEdge), WinScaleCoef))
-        : float.Lerp(WinScale, 1, Passed(new(WinScaleEdge.Y, 1)));
+    private float SlowDownScale() => progress <= WinScaleEdge.Y
+        ? float.Lerp(1, WinScale, EasingFunctions.EaseByType(WinScaleMode, ProgressWithin(WinScaleEdge), WinScaleCoef))
+        : float.Lerp(WinScale, 1, ProgressWithin(new(WinScaleEdge.Y, 1)));
 
-    private float Passed(Vector2 edge) => Math.Clamp((progress - edge.X) / (edge.Y - edge.X), 0, 1);
+    private float ProgressWithin(Vector2 edge) => Math.Clamp((progress - edge.X) / (edge.Y - edge.X), 0, 1);
 
     private void SetOffset(float offset) => SlotImage.TextureOffset = BlurImage.TextureOffset = new(0, offset);
 }

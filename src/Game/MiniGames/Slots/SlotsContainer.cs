@@ -9,7 +9,7 @@ public enum SpinState
     WaitClaim = 2,
 }
 
-/// <summary>What a bet can be paid with.</summary>
+/// <summary>The ways to pay a bet.</summary>
 public enum EBindType
 {
     Currency = 0,
@@ -26,20 +26,20 @@ public sealed class SlotsContainer
 
     public sealed class Dynamic
     {
-        /// <summary>For developers: the outcome that the next spin takes.</summary>
+        /// <summary>For developers: the id of the outcome that the next spin must have.</summary>
         public string ForceRollID = "";
 
-        /// <summary>One symbol for each reel.</summary>
+        /// <summary>The symbols that the spin ends with, one for each reel.</summary>
         public List<SlotData> PredictedRollResult = [];
         public List<SlotsRollChance> RollChances = [];
         public SlotsRollChance PredictedRoll = new();
         public int CurrentMultiplierIndex;
         public float CurrentRollMultiplier;
 
-        /// <summary>What the next spin costs.</summary>
+        /// <summary>The price of the next spin.</summary>
         public long Bet;
 
-        /// <summary>What the running spin has cost.</summary>
+        /// <summary>The price of the present spin.</summary>
         public long CurrentBet;
         public int AdSpins;
         public int TotalSpinsCount;
@@ -50,10 +50,10 @@ public sealed class SlotsContainer
         public long LastSlotsVisitTime;
         public SpinState SpinState;
 
-        /// <summary>The winnings of this visit.</summary>
+        /// <summary>The money won since the window was opened.</summary>
         public double Profit;
 
-        /// <summary>The bets of this visit.</summary>
+        /// <summary>The money bet since the window was opened.</summary>
         public long SpentSpincoins;
     }
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>The reels together, and their sounds.</summary>
+/// <summary>Spins all reels together and plays their sounds.</summary>
 public sealed class SlotsMain : ReactiveBehavior
 {
     private const int LastReel = 2;
@@ -16,7 +16,7 @@ public sealed class SlotsMain : ReactiveBehavior
     private GameApi _api = null!;
     private int _stopped;
 
-    /// <summary>Every reel has stopped.</summary>
+    /// <summary>Fires when all reels have stopped.</summary>
     public Subject<(bool IsPredicted, List<SlotData> Symbols)> OnFinishSpin { get; } = new();
 
     public void Prepare(GameApi api)

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>Drives one spin at a time. A bet that was paid is settled once, however the window or the game ends.</summary>
+/// <summary>
+/// The window of the slot machine. Each paid spin is settled exactly once, even if the window or the game closes during the spin.
+/// </summary>
 public sealed class SlotsScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2<SlotsWindow>(context, api, ui)
 {
     private const int SpinsForAd = 10;
@@ -12,7 +14,9 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
     private Tween? _winTween;
     private Action? _settle;
 
-    /// <summary>Noted when the spin begins: a save may settle it, and empty the jackpot, before the reels stop.</summary>
+    /// <summary>
+    /// The win of the present spin. It is kept here, because a save may settle the spin and reset the jackpot before the reels stop.
+    /// </summary>
     private double _reward;
 
     public override ViewType ViewType => TovlinViewType.SlotsWindowView;
@@ -123,7 +127,7 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
         if (!view.Exists())
             return;
 
-        // The popup may have gone without its button.
+        // The popup may have closed without its button being pressed.
         ApplyResult();
         SetButtons(areOn: true);
     }
@@ -136,7 +140,7 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
         _winTween = view.WinBg.ColorTo(view.WinColor, 0.125f).ThereAndBack(8).OnKill(() => view.WinBg.Color = Color.White);
         if (roll.IsJackpot)
         {
-            // The coins are those of every win; this is more than that.
+            // The short celebration is added to the sound of coins that every win has.
             _api.Audio.PlaySlotsJackpot();
             _api.Audio.PlaySoundShortCelebration();
             view.JackpotTransform.ScaleTo(1.2f, 0.3f).ThereAndBack(4);

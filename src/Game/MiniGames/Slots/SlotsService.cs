@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>The rules of the slot machine. The outcome is drawn before the reels move; they only act it out.</summary>
+/// <summary>The rules of the slot machine. The outcome is drawn before the reels start to move.</summary>
 public sealed class SlotsService : IService
 {
-    // What the latest simulation has found.
+    // The results of <see cref="RunTest"/>.
     public double WinMoney;
     public double LooseMoney;
     public double Difference;
@@ -61,7 +61,7 @@ public sealed class SlotsService : IService
     public double ResultProfit() =>
         _dynamic.PredictedRoll.IsJackpot ? _dynamic.Jackpot : Math.Max(_dynamic.PredictedRoll.Multiplier, 0) * _dynamic.CurrentBet;
 
-    /// <summary>Pays the win or feeds the jackpot. True for a win.</summary>
+    /// <summary>Settles the spin: pays a win, or adds a part of the lost bet to the jackpot. Returns whether the player has won.</summary>
     public bool FinishSpin(bool isPredicted)
     {
         if (!isPredicted)
@@ -100,7 +100,7 @@ public sealed class SlotsService : IService
         UpdateChances();
     }
 
-    /// <summary>For developers: what so many spins pay. It overwrites the bet, the jackpot and the lucky spins of the life.</summary>
+    /// <summary>For developers: simulates this many spins. It overwrites the player's bet, jackpot and spins from adverts.</summary>
     public void RunTest(int spinsCount, long bet, bool ad)
     {
         _dynamic.Bet = _dynamic.CurrentBet = bet;
@@ -137,7 +137,7 @@ public sealed class SlotsService : IService
         _dynamic.Jackpot = 0;
     }
 
-    /// <summary>A symbol may come twice, and then no more.</summary>
+    /// <summary>Draws symbols of which at most two are the same.</summary>
     private List<SlotData> LosingSymbols()
     {
         List<SlotData> pool = [.. Config.SlotsData], chosen = [];

@@ -1,12 +1,12 @@
 namespace Tovlin.MiniGames.Slots;
 
-/// <summary>The slot machine on the pier.</summary>
+/// <summary>The window of the slot machine.</summary>
 public sealed class SlotsWindow : BaseScreenWindowView
 {
     public SlotsMain SlotsController = null!;
     public UIButton CloseButton = null!;
 
-    /// <summary>What each row of symbols pays.</summary>
+    /// <summary>Lists the possible wins.</summary>
     public GridView BidsGrid = null!;
     public BidInfoItemView SpinCoinsItem = null!;
     public UIButton PlusBet = null!;
@@ -18,7 +18,7 @@ public sealed class SlotsWindow : BaseScreenWindowView
     public Label JackpotText = null!;
     public Placement JackpotTransform = null!;
 
-    /// <summary>The bigger the win, the more of them play.</summary>
+    /// <summary>Effects for a win; a higher win plays more of them.</summary>
     public ParticleBurst[] WinEffects = null!;
     public Color WinColor = Color.White;
     public Graphic WinBg = null!;
@@ -26,7 +26,7 @@ public sealed class SlotsWindow : BaseScreenWindowView
     public override ViewType Type => TovlinViewType.SlotsWindowView;
 }
 
-/// <summary>A row of the table of wins.</summary>
+/// <summary>A row in the list of wins.</summary>
 public sealed class BidInfoItemView : Component
 {
     public Image icon = null!;
@@ -36,7 +36,7 @@ public sealed class BidInfoItemView : Component
     public void Fill(Sprite picture, double amount, int symbols) =>
         Show(picture, symbols, $"= <sprite name=Money> {CurrencyUtils.Display(amount)}");
 
-    /// <summary>What an outcome pays for that bet.</summary>
+    /// <summary>Shows what the outcome pays for this bet.</summary>
     public void Fill(SlotsConfig config, SlotsRollChance roll, long bet)
     {
         if (roll.IsJackpot)

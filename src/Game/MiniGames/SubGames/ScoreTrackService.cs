@@ -1,22 +1,25 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>A cell of the track, and the points that it gives or takes.</summary>
+/// <summary>A cell of the track, and the points that it adds or takes away.</summary>
 public sealed record CellEntity2(Placement Transform, int Score);
 
-/// <summary>What the two games share in which each stop of the pin adds the value of a cell to a score.</summary>
+/// <summary>The common part of the two games in which each stop of the pin adds a cell's points to a score.</summary>
 public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiService ui) : SubGameScreenService<TView>(context, api, ui)
     where TView : ScoreTrackView
 {
     protected readonly Sweep _sweep = new();
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>The seconds that are left.</summary>
     protected float _timer;
 
-    /// <summary>The clock runs.</summary>
+    /// <summary>Whether the time is running.</summary>
     protected bool _go;
     protected int _targetScore;
 
-    /// <summary>Several stories come to each of these games, which then bears the name of what the player has just chosen.</summary>
+    /// <summary>
+    /// The text key of the window's title. Several stories use the same game and give it different titles; if empty, the view's own title
+    /// stays.
+    /// </summary>
     protected string _title = "";
 
     private readonly List<CellEntity2> _cells = [];
@@ -52,7 +55,7 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
         _view.Timer.Text = TimeText(_timer);
     }
 
-    /// <summary>Stops the pin, and shows and gives the value below it.</summary>
+    /// <summary>Stops the pin, and shows and returns the points of the cell below it.</summary>
     protected int Stop(float rise)
     {
         _sweep.StopSlide();

@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>A game in which a pin sweeps along a row of cells until a tap stops it.</summary>
+/// <summary>The view of a game in which a pin moves along a row of cells until the player taps.</summary>
 public abstract class SliderTrackView : SubGameView
 {
-    /// <summary>The space in which pin and cells are compared.</summary>
+    /// <summary>The positions of pin and cells are compared in this object's coordinates.</summary>
     public Placement GameContainer = null!;
     public Slider Slider = null!;
     public Placement Pin = null!;
 
-    /// <summary>What the pin carries in the game of a story.</summary>
+    /// <summary>A picture on the pin, which some stories set.</summary>
     public Image? PinThing;
     public List<SubGameSliderCellView> Cells = null!;
     public List<SubGameTrackView> Tracks = [];
 
-    /// <summary>The track of all stories that bring none.</summary>
+    /// <summary>The track for stories that have no track of their own.</summary>
     public SceneObject UsualTrack = null!;
 
-    /// <summary>The earlier of two cells that the pin touches; the first when it is over none.</summary>
+    /// <summary>The index of the first cell that the pin touches; 0 if it touches none.</summary>
     public int IndexUnderPin => Math.Max(Cells.FindIndex(cell => Math.Abs(XOf(cell.Placement) - XOf(Pin)) <= cell.Placement.Width / 2), 0);
 
     public SubGameSliderCellView CellUnderPin => Cells[IndexUnderPin];
 
     protected override void OnWake() => Slider.Handle = Pin.Object;
 
-    /// <summary>Some stories bring a track with a pin and a pace of its own.</summary>
+    /// <summary>Uses the story's own track with its pin and speed, if it has one.</summary>
     protected void LayTrack(string? story, ref float fastest, ref float slowest)
     {
         var track = Tracks.Find(track => track.Story == story);
@@ -46,7 +46,7 @@ public sealed class SubGameSliderCellView : Component
     public bool Win;
 }
 
-/// <summary>The mark of one turn.</summary>
+/// <summary>The mark that shows whether a turn was a hit or a miss.</summary>
 public sealed class SubGameCheckView : Component
 {
     public Image Yes = null!;
@@ -54,7 +54,7 @@ public sealed class SubGameCheckView : Component
     public Group CanvasGroup = null!;
 }
 
-/// <summary>The way of the hero in the game of a story, and perhaps that of its guest.</summary>
+/// <summary>The way that the hero, and sometimes the guest, covers during the game of a certain story.</summary>
 public sealed class SubGameCourseView : Component
 {
     public string Story = "";
@@ -64,38 +64,38 @@ public sealed class SubGameCourseView : Component
     public Placement? GuestStart;
     public Placement? GuestEnd;
 
-    /// <summary>What jumps out of the water with each turn, and what it is after a miss.</summary>
+    /// <summary>What jumps out of the water after each hit, and the picture that it has after a miss.</summary>
     public Image? Catch;
     public Sprite? Slip;
 }
 
-/// <summary>What is moved in the game of a story, how fast, and what has to be hit.</summary>
+/// <summary>The track of a certain story, with its own pin, cells and speed.</summary>
 public sealed class SubGameTrackView : Component
 {
     public string Story = "";
     public Sprite Pin = null!;
     public List<SubGameSliderCellView> Cells = null!;
 
-    // Seconds of a whole sweep, at its fastest and its slowest.
+    // The duration of a full sweep in seconds, at the highest and at the lowest speed.
     public float DurationMin;
     public float DurationMax;
 }
 
-/// <summary>Best of three: stop the pin on green.</summary>
+/// <summary>The view of the game with three turns, in which the player must stop the pin on green.</summary>
 public sealed class SubGameSliderWindowView : SliderTrackView
 {
     private const float FallSeconds = 0.4f;
     private const float JumpSeconds = 0.4f;
 
-    /// <summary>In a race also who loses a turn gets on.</summary>
+    /// <summary>In a race, how far the loser of a turn advances compared with the winner.</summary>
     private const float ShareOfLoser = 0.4f;
-    private static readonly Vector2 Jump = new(120, 330);
+    private static readonly Vector2 JumpSize = new(120, 330);
 
     public Label Titile = null!;
     public Label TapToStart = null!;
     public DaskAnimationController DaskAnimation = null!;
 
-    // Effects around the hero, which the game keeps hidden.
+    // Effects around the hero. This game never shows them.
     public ClipPlayer PoofPrefab = null!;
     public SceneObject FailFx = null!;
     public SceneObject WinFx = null!;
@@ -104,24 +104,24 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public List<SubGameCheckView> Checks = null!;
     public Curve CheckCurve = Curve.Smooth;
 
-    /// <summary>Seconds in which a mark grows.</summary>
+    /// <summary>How long a mark takes to grow to its full size, in seconds.</summary>
     public float Duration = 0.6f;
     public float FadeDuration = 0.3f;
 
-    // Seconds of a whole sweep, at its fastest and its slowest.
+    // The duration of a full sweep in seconds, at the highest and at the lowest speed.
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
     public List<SubGameCourseView> Courses = [];
 
-    /// <summary>What they drive, where both are on their way.</summary>
+    /// <summary>The vehicles of the hero and the guest in a race by car.</summary>
     public Image Ride = null!;
     public Image GuestRide = null!;
 
-    /// <summary>The road that flies past them.</summary>
+    /// <summary>Lines that pass by during a race by car.</summary>
     public ParticleBurst Wind = null!;
 
-    /// <summary>How much lower a car stands than the feet in it.</summary>
+    /// <summary>How much lower a car is placed than the figure in it.</summary>
     public float RideDrop;
 
     private SubGameCourseView? _course;
@@ -130,7 +130,9 @@ public sealed class SubGameSliderWindowView : SliderTrackView
 
     public void LayTrack(string? story) => LayTrack(story, ref DurationMin, ref DurationMax);
 
-    /// <summary>In most stories they stay where they are.</summary>
+    /// <summary>
+    /// Moves the hero and the guest to the start of the story's course. Most stories have none, and both stay where they are.
+    /// </summary>
     public void GoToStart(string? story)
     {
         _course = Courses.Find(course => course.Story == story);
@@ -149,7 +151,7 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         GetOn(isHero: false, 0, 0);
     }
 
-    /// <summary>It flies in a bow, and ends in the barrel.</summary>
+    /// <summary>Lets the story's object jump out of the water, in an arc that ends in the barrel.</summary>
     public void ShowCatch(bool isGood)
     {
         if (_course?.Catch is not { } water)
@@ -159,12 +161,12 @@ public sealed class SubGameSliderWindowView : SliderTrackView
             thing.Sprite = slip;
         thing.Object.SetActive(true);
         thing.Placement.TurnTo(-200, 2 * JumpSeconds, Ease.Linear);
-        thing.Placement.MoveX(thing.Placement.AnchoredPosition.X + Jump.X, 2 * JumpSeconds, Ease.Linear);
-        thing.Placement.MoveY(thing.Placement.AnchoredPosition.Y + Jump.Y, JumpSeconds, Ease.OutQuad).ThereAndBack()
+        thing.Placement.MoveX(thing.Placement.AnchoredPosition.X + JumpSize.X, 2 * JumpSeconds, Ease.Linear);
+        thing.Placement.MoveY(thing.Placement.AnchoredPosition.Y + JumpSize.Y, JumpSeconds, Ease.OutQuad).ThereAndBack()
             .OnComplete(thing.Object.Destroy);
     }
 
-    /// <summary>As far as the turns have brought each of them.</summary>
+    /// <summary>Moves the hero and the guest along the course according to the hits and misses so far.</summary>
     public void GetOn(int hits, int misses, int toWin, float seconds)
     {
         var shareOfLoser = _course?.GuestStart is null ? 0 : ShareOfLoser;
@@ -174,7 +176,7 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         float Share(int own, int others) => own >= toWin ? 1 : Math.Min((own + others * shareOfLoser) / toWin, 0.9f);
     }
 
-    /// <summary>Both cars stand behind the finish.</summary>
+    /// <summary>Stops the cars after the race.</summary>
     public void Brake()
     {
         Wind.Stop();
@@ -182,16 +184,16 @@ public sealed class SubGameSliderWindowView : SliderTrackView
             wheel.Enabled = false;
     }
 
-    /// <summary>Who has lost a race is where he is; who was up a tree is not.</summary>
+    /// <summary>After a lost game without a race, moves the hero back to the start. In a race he stays where he is.</summary>
     public void Fall()
     {
         if (_course is { GuestStart: null })
             GetOn(isHero: true, 0, FallSeconds);
     }
 
-    /// <param name="isHero">Or else the guest.</param>
-    /// <param name="share">How much of the way is behind him then.</param>
-    /// <param name="seconds">Until he is there.</param>
+    /// <param name="isHero">Whether to move the hero, or else the guest.</param>
+    /// <param name="share">The share of the course that is covered then.</param>
+    /// <param name="seconds">The duration of the movement.</param>
     private void GetOn(bool isHero, float share, float seconds)
     {
         var (start, end) = isHero ? (_course?.Start, _course?.End) : (_course?.GuestStart, _course?.GuestEnd);
@@ -214,7 +216,7 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public sealed class Data : ViewData;
 }
 
-/// <summary>A track whose cells give and take points, against the clock.</summary>
+/// <summary>A track whose cells add or take away points, with a time limit.</summary>
 public abstract class ScoreTrackView : SliderTrackView
 {
     public Label Titile = null!;
@@ -232,10 +234,10 @@ public sealed class SubGameSlider2WindowView : ScoreTrackView
     public float DurationMin = 0.6f;
     public float DurationMax = 1;
 
-    /// <summary>Lies over the track, whose pin sweeps on until the next tap.</summary>
+    /// <summary>Tells that the time is up. It covers the track, where the pin keeps moving until the next tap.</summary>
     public SceneObject TimeUp = null!;
 
-    /// <summary>Whoever isn't won yet stands in the shade, and waits.</summary>
+    /// <summary>The colour of fans who aren't won over yet.</summary>
     public Color ShadeColor = Color.White;
 
     public override ViewType Type => TovlinViewType.SubGameSlider2WindowView;
@@ -262,7 +264,7 @@ public sealed class SubGameSlider3WindowView : ScoreTrackView
     public Color SuccessColor = Color.White;
     public Color FailColor = Color.White;
 
-    /// <summary>Seconds of a whole sweep.</summary>
+    /// <summary>The duration of a full sweep in seconds.</summary>
     public float Duration = 1;
 
     public override ViewType Type => TovlinViewType.SubGameSlider3WindowView;

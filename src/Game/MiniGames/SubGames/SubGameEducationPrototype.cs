@@ -7,9 +7,9 @@ public sealed class SubGameEducationPrototype : IId
 
     public string Question { get; set; } = "";
 
-    /// <summary>Up to six text keys, parted by semicolons.</summary>
+    /// <summary>The text keys of up to six answers, separated by semicolons.</summary>
     public string Answers { get; set; } = "";
 
-    /// <summary>From 0; -1 when every answer is right.</summary>
+    /// <summary>The index of the right answer; -1 if all answers are right.</summary>
     public int CorrectAnswer { get; set; }
 }

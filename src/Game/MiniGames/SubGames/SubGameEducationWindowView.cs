@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>A question, its answers, and the hero who frets beside them.</summary>
+/// <summary>The window of the exam, with a question, its answers and the hero.</summary>
 public sealed class SubGameEducationWindowView : SubGameView
 {
     public Label Title = null!;
@@ -25,7 +25,7 @@ public sealed class SubGameEducationTextButtonView : Component
     public Button Button = null!;
     public Label Text = null!;
 
-    /// <summary>Lies over the button, and flashes.</summary>
+    /// <summary>Covers the button and flashes after the answer.</summary>
     public Graphic HiglightImage = null!;
     public Color Selected = Color.White;
     public Color Wrong = Color.White;

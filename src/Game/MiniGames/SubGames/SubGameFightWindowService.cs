@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Thirty taps in ten seconds. What the other one deals out is only for show.</summary>
+/// <summary>
+/// The fight, which the player wins with thirty taps in ten seconds. The opponent's punches have no effect on the result.
+/// </summary>
 public sealed class SubGameFightWindowService(Context context, GameApi api, UiService ui)
     : SubGameScreenService<SubGameFightWindowView>(context, api, ui)
 {
@@ -21,7 +23,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
     private bool? _result;
     private bool _go;
 
-    /// <summary>The clock is shown running.</summary>
+    /// <summary>Whether the time that is left is shown.</summary>
     private bool _runTimer;
 
     public override ViewType ViewType => TovlinViewType.SubGameFightWindowView;
@@ -31,17 +33,17 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
 
     public void RunTimer() => (_runTimer, _endTime) = (true, Time.Elapsed + TimeOut);
 
-    /// <summary>Where on the canvas the pointer is.</summary>
+    /// <summary>The position of the pointer on the canvas.</summary>
     public Vector2 MousePos() => World.Current.Input.Position;
 
-    /// <summary>The delay is in seconds. Nothing sounds once the window has gone.</summary>
+    /// <summary>Plays a sound after some seconds, unless the window has closed by then.</summary>
     public void SoundPlay(string sound, float delay, float volume) => Tween.Later(delay, () => Api.PlaySound(sound, volume)).BoundTo(_view);
 
     public void _Entrance1() => PlayEntrance("Entrance1", 1333.3333f).Forget("trying an entrance");
 
     public void _Entrance2() => PlayEntrance("Entrance2", 499.99997f).Forget("trying an entrance");
 
-    /// <summary>Offers another round, and clears the yard when it is wanted. No fight asks.</summary>
+    /// <summary>Offers another round after a fight. If the player accepts, clears the scene. Unused.</summary>
     public async Task<bool> AskToRevenge()
     {
         bool? answer = null;
@@ -78,7 +80,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
             Hero.PlayStaticEmotion(_view.DaskAnimation, data.DaskEmotion);
     }
 
-    /// <summary>A knock-out in the last frame counts.</summary>
+    /// <summary>Checks the hits before the time, so that a win in the last frame counts.</summary>
     protected override void Update(float seconds)
     {
         if (!_go)
@@ -115,7 +117,7 @@ public sealed class SubGameFightWindowService(Context context, GameApi api, UiSe
         _enemy.Flinch();
     }
 
-    /// <summary>His outfit is named as his picture is.</summary>
+    /// <summary>Shows the opponent as a figure if there is an outfit with the name of his picture, otherwise the picture.</summary>
     private void DressEnemy(string picture)
     {
         var figure = _view.EnemyFigure;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Two in a yard, and a cloud of dust between them.</summary>
+/// <summary>The window of the fight, with both fighters and a cloud of dust between them.</summary>
 public sealed class SubGameFightWindowView : SubGameView
 {
     public Label Time = null!;
@@ -11,28 +11,28 @@ public sealed class SubGameFightWindowView : SubGameView
     public Label TapToFight = null!;
     public DaskAnimationController DaskAnimation = null!;
 
-    /// <summary>Stands in for an opponent whom <see cref="EnemyFigure"/> has no outfit for.</summary>
+    /// <summary>The picture of an opponent for whom <see cref="EnemyFigure"/> has no outfit.</summary>
     public Image EnemyImage = null!;
     public Figure EnemyFigure = null!;
     public Placement Dask = null!;
     public Placement Enemy = null!;
 
-    /// <summary>Darkens the yard. Clear unless a clip fades it in.</summary>
+    /// <summary>Darkens the scene. It is transparent unless an animation fades it in.</summary>
     public Group Fader = null!;
 
-    /// <summary>The word that starts the fight.</summary>
+    /// <summary>The word that announces the start of the fight.</summary>
     public Placement Fight = null!;
     public Image Cloud = null!;
     public Placement CloudParent = null!;
 
-    /// <summary>Hidden: nobody walks away from a fight.</summary>
+    /// <summary>Always hidden: a fight can't be left.</summary>
     public UIButton CloseButton = null!;
     public Action? OnTap;
 
-    /// <summary>Brings the two in, and sends the loser out.</summary>
+    /// <summary>Animates the entrance of the fighters and the exit of the loser.</summary>
     public ClipPlayer Animator = null!;
 
-    /// <summary>What a hit looks like under the finger.</summary>
+    /// <summary>The effect of a hit, shown where the player taps.</summary>
     public ClipPlayer PoofPrefab = null!;
     public SceneObject FailFx = null!;
     public SceneObject WinFx = null!;
@@ -43,7 +43,7 @@ public sealed class SubGameFightWindowView : SubGameView
     public Color SuccessColor = Color.White;
     public Color FailColor = Color.White;
 
-    // How far a punch tilts somebody, in how many seconds, and between which heights it squashes him.
+    // How far a punch tilts its target, how many seconds that takes, and the range of heights that the target is scaled to.
     public float YRotation = 9;
     public float YRotationTime = 0.1f;
     public Vector2 YScale = new(0.9f, 1.08f);

@@ -1,6 +1,9 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Inside the band the points go up, outside they go down: twelve in ten seconds.</summary>
+/// <summary>
+/// The flying game. Points are added while the goose is inside the band, and taken away outside. The player needs twelve points in ten
+/// seconds.
+/// </summary>
 public sealed class SubGameFlapperWindowService(Context context, GameApi api, UiService ui)
     : SubGameScreenService<SubGameFlapperWindowView>(context, api, ui)
 {
@@ -22,7 +25,7 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
 
     public Task<bool> TestRun(SubGameFlapperWindowView view) => PlayOn(view, Run);
 
-    /// <summary>Sets the speed, whatever it was. While the band sinks, half as much.</summary>
+    /// <summary>Sets the upward speed; while the band sinks, to half of it.</summary>
     public void Flap() => _verticalVelocity = _view.FlapForce * (_band.IsBackwards ? 0.5f : 1);
 
     protected override Task Init()
@@ -99,7 +102,7 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
 
     private void UpdateScoreText() => _view.ResultSlider.Value = (float)_score / TargetScore;
 
-    /// <summary>The speed goes on growing at the bottom; only the next flap ends that.</summary>
+    /// <summary>Keeps accelerating at the bottom end, too, until the next flap resets the speed.</summary>
     private void ApplyGravity(float seconds)
     {
         _verticalVelocity += _view.Gravity * seconds;

@@ -1,6 +1,9 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>A goose that falls unless she is tapped, and a band of warm air that rises and sinks. Speeds count in tracks.</summary>
+/// <summary>
+/// A goose that sinks unless the player taps, and a band of warm air that moves up and down. Speeds are in lengths of the track per
+/// second.
+/// </summary>
 public sealed class SubGameFlapperWindowView : SubGameView
 {
     public Label Titile = null!;
@@ -19,16 +22,16 @@ public sealed class SubGameFlapperWindowView : SubGameView
     public Placement Bounds = null!;
     public ClipPlayer Wings = null!;
 
-    // Places for the last score below the banner. The game leaves them empty.
+    // Unused labels for the final score, below the result.
     public Label FinalScoreWin = null!;
     public Label FinalScoreFail = null!;
 
-    /// <summary>Seconds that the band takes from end to end.</summary>
+    /// <summary>Seconds that the band needs from one end to the other.</summary>
     public float BoundsSpeed = 2;
     public float FlapForce = 0.4f;
     public float Gravity = -2;
 
-    /// <summary>Seconds from one point to the next.</summary>
+    /// <summary>Seconds between two points.</summary>
     public float ScoreTimeout = 0.3f;
     public float FxYOffset = 60;
 

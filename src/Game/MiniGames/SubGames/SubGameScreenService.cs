@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>
-/// What the short games share: the window opens, one game is played, the window closes. A game whose window is taken away is lost,
-/// and none of its waits is left behind.
+/// The common part of the short games: opens the window, plays one game and closes the window. If the window closes during the game, the
+/// game is lost and everything that waits for it ends.
 /// </summary>
 public abstract class SubGameScreenService<TView> : BaseScreenService
     where TView : TypedView
@@ -34,7 +34,9 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 
     protected static string TextValue(int value) => value >= 1 ? $"+{value}" : $"{value}";
 
-    /// <summary>Ends with whether the game was won. The callback runs while the window still stands.</summary>
+    /// <summary>
+    /// Opens the window and plays the game. Returns whether the player has won. The callback runs just before the window closes.
+    /// </summary>
     protected async Task<bool> Play(ViewData data, Func<Task<bool>> run, Action? cbOnComplete)
     {
         var win = false;
@@ -60,7 +62,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
         return win;
     }
 
-    /// <summary>One game on a view that stands already.</summary>
+    /// <summary>Plays the game on an existing view.</summary>
     protected async Task<bool> PlayOn(TView view, Func<Task<bool>> run)
     {
         Take(view);
@@ -84,8 +86,8 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     }
 
     /// <summary>
-    /// The game of a story is played where that leads, before the people who would come there, and its guest is there if the game has
-    /// room for him.
+    /// Adapts the window to the story that the game belongs to: its scene, its audience, its other characters, and its guest if the view
+    /// has a place for one.
     /// </summary>
     private async Task SetScene(SubGameView view, StoryEvent story)
     {
@@ -113,7 +115,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
             thing.Object.SetActive(true);
         }
 
-        // Several stories share a game; what a hit means in this one comes first.
+        // Several stories use the same game; the hint tells what a hit means in this one.
         var hint = $"subgame.hint.{story.Id}";
         if (view.Rule is { } rule && LocalizationUtils.HasText(hint))
             rule.Text = $"{Text(hint)}\n{rule.Text}";
@@ -128,7 +130,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
         figure.Play("idle", loop: true);
     }
 
-    /// <summary>Gives the view the look that it comes in with.</summary>
+    /// <summary>Sets the view's initial state.</summary>
     protected abstract Task Init();
 
     protected virtual void Update(float seconds)
@@ -137,7 +139,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 
     protected virtual void OnTap(PointerEvent e) => _tap = true;
 
-    /// <summary>Only a tap from now on counts, or one would end two turns.</summary>
+    /// <summary>Waits for the next tap. Earlier taps don't count, because otherwise one tap could end two turns.</summary>
     protected Task WaitTap(Func<bool>? orUntil = null)
     {
         _tap = false;
@@ -146,7 +148,10 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 
     protected Task Until(Func<bool> condition) => WhileOpen(Flow.Until(() => !_view.Exists() || condition()));
 
-    /// <summary>Ends with whether the game was won. It looks ten times a second, so what comes just too late may still count.</summary>
+    /// <summary>
+    /// Waits until the game is won or over. Returns whether it is won. The check runs ten times a second, so a win just after the end may
+    /// still count.
+    /// </summary>
     protected async Task<bool> WaitForEnd(Func<bool> isWon, Func<bool> isOn)
     {
         while (!isWon() && isOn())
@@ -176,7 +181,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
 
     protected void PlayStop(bool isGood) => Api.PlaySound(isGood ? "CashMultiplier" : "ForbiddenAction", 0.6f);
 
-    /// <summary>A copy of the label rises, stays a moment and goes. Times are seconds.</summary>
+    /// <summary>Shows a number that rises, stays for a moment and fades out. Times are in seconds.</summary>
     protected static void FloatValue(Label template, int value, float rise, (float In, float Rise, float Hold, float Out) times)
     {
         var label = World.Current.Views.Copy(template, template.Object.Parent);

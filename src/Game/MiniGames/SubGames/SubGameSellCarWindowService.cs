@@ -1,6 +1,9 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Buyers come one by one, each with a price of his own. One who is sent away doesn't come back.</summary>
+/// <summary>
+/// The game in which the player sells a car. Buyers come one after another, each with another price; a buyer who was rejected doesn't
+/// come back.
+/// </summary>
 public sealed class SubGameSellCarWindowService(Context context, GameApi api, UiService ui, EnvironmentService environmentService)
     : SubGameScreenService<SubGameSellCarWindowView>(context, api, ui)
 {
@@ -10,7 +13,7 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
 
     private bool _close;
 
-    /// <summary>The answer to an offer, once there is one.</summary>
+    /// <summary>The player's answer to the present offer; null until he has given it.</summary>
     private bool? _sell;
 
     public override ViewType ViewType => TovlinViewType.SubGameSellCarWindowView;
@@ -67,7 +70,10 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
         start.GetOrAdd<Group>().FadeTo(0, 0.3f).OnComplete(() => start.SetActive(false));
     }
 
-    /// <summary>True when it is taken. Buyers can be sent away before they come, but nobody sells for a price unseen.</summary>
+    /// <summary>
+    /// Shows a buyer with his price. Returns whether the player accepts. He can reject a buyer who hasn't appeared yet, but not accept
+    /// one.
+    /// </summary>
     private async Task<bool> Offer(double price)
     {
         _sell = null;
@@ -83,7 +89,7 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
         return _sell == true;
     }
 
-    /// <summary>Car and money change hands in one step. Nothing is paid for a car that isn't his.</summary>
+    /// <summary>Takes the car and pays the price. Does nothing if the player doesn't own the car.</summary>
     private void Sell(EnvironmentDynamic car, double price)
     {
         if (!environmentService.GiveUpTransport(car))

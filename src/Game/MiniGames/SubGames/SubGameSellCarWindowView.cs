@@ -1,11 +1,11 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>The hero's car on the quay, and whoever comes by to look at it.</summary>
+/// <summary>The window with the hero's car and the present buyer.</summary>
 public sealed class SubGameSellCarWindowView : TypedViewWithCloseButton
 {
     public Label Price = null!;
 
-    /// <summary>The dots while nobody is there.</summary>
+    /// <summary>Animated dots, shown while the player waits for a buyer.</summary>
     public Label Time = null!;
     public Label FindCarBuyer = null!;
     public Group BottomContainer = null!;

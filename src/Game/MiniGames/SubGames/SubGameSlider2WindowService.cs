@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Seven points in ten seconds.</summary>
+/// <summary>The game in which the player must reach seven points in ten seconds.</summary>
 public sealed class SubGameSlider2WindowService(Context context, GameApi api, UiService ui)
     : ScoreTrackService<SubGameSlider2WindowView>(context, api, ui)
 {

@@ -1,6 +1,8 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Make the score the exact result of a small sum, in twelve seconds.</summary>
+/// <summary>
+/// The game in which the player's points must become the exact result of an addition or a subtraction, within twelve seconds.
+/// </summary>
 public sealed class SubGameSlider3WindowService(Context context, GameApi api, UiService ui)
     : ScoreTrackService<SubGameSlider3WindowView>(context, api, ui)
 {
@@ -58,7 +60,9 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
         return win;
     }
 
-    /// <summary>The tap that starts the clock is the first stop, too.</summary>
+    /// <summary>
+    /// Counts the points until they match or the time is up. The tap that starts the time also stops the pin for the first time.
+    /// </summary>
     private async Task<bool> Count()
     {
         var score = 0;

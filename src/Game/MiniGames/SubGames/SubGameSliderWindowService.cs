@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Stop the pin on green; it gets faster with each turn. Won with as many hits as misses, and at once with two.</summary>
+/// <summary>
+/// The game in which the player must stop the pin on green. It has up to three turns, each faster than the last. Two hits win.
+/// </summary>
 public sealed class SubGameSliderWindowService(Context context, GameApi api, UiService ui)
     : SubGameScreenService<SubGameSliderWindowView>(context, api, ui)
 {
@@ -18,8 +20,10 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
 
     public Task<bool> Show(Action? cbOnComplete) => Show(cbOnComplete, "");
 
-    /// <param name="cbOnComplete">Runs just before the window closes.</param>
-    /// <param name="title">Several stories come to this game; each calls it what the player has just chosen.</param>
+    /// <param name="cbOnComplete">Called just before the window closes.</param>
+    /// <param name="title">
+    /// The text key of the title. Several stories use this game and give it different titles; if empty, the view's own title stays.
+    /// </param>
     public Task<bool> Show(Action? cbOnComplete, string title)
     {
         _title = title;
@@ -34,7 +38,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
             _view.TapToStart.FadeTo(0, 0.1f);
     }
 
-    /// <summary>The hero's answer to the outcome, as if it had cheered him up.</summary>
+    /// <summary>Shows the hero glad or sad, depending on the result.</summary>
     public void AnimateDask() => AnimateDask(_win, PropertyType.Joy);
 
     protected override Task Init()
@@ -159,6 +163,6 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
             Hero.SetEmotion(_view.DaskAnimation, Emotion.Sad);
     }
 
-    /// <summary>A cell of the track, and whether a stop on it is a hit.</summary>
+    /// <summary>A cell of the track, and whether stopping on it is a hit.</summary>
     public sealed record CellEntity(Placement Transform, bool Win);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>A game that takes taps anywhere, and ends with a banner for won or lost.</summary>
+/// <summary>The view of a short game, which takes taps anywhere and ends with a banner for won or lost.</summary>
 public abstract class SubGameView : TypedView, IPointerDown
 {
     private const float FarScale = 0.74f;
@@ -14,26 +14,26 @@ public abstract class SubGameView : TypedView, IPointerDown
     public Label? TapToContinue;
     public Image? Scene;
 
-    /// <summary>What to do, in a line or two.</summary>
+    /// <summary>Explains the game in a line or two.</summary>
     public Label? Rule;
 
-    /// <summary>Who has asked for the game.</summary>
+    /// <summary>The picture of the guest who has asked the hero to play.</summary>
     public Image? Guest;
 
-    /// <summary>The same, when he has come on his own feet.</summary>
+    /// <summary>The guest as an animated figure, which replaces <see cref="Guest"/> if there is one.</summary>
     public Figure? GuestFigure;
 
-    /// <summary>One for each point, where points are people.</summary>
+    /// <summary>The audience, with one person for each point.</summary>
     public List<Image> Fans = [];
 
-    /// <summary>Who else takes part in the game of a story: the view of this story in <c>minigames/casts</c>.</summary>
+    /// <summary>Holds the other characters of the story's game, if <c>minigames/casts</c> has a view for it.</summary>
     public SceneObject? Cast;
 
-    /// <summary>Where the fans stand.</summary>
+    /// <summary>Holds the fans.</summary>
     public Placement? Audience;
     public Action<PointerEvent>? OnPointerDown;
 
-    /// <summary>The fans make room for the cast.</summary>
+    /// <summary>Moves the fans back to make room for the other characters.</summary>
     public void StepBack()
     {
         if (Audience is null)
@@ -58,7 +58,7 @@ public abstract class SubGameView : TypedView, IPointerDown
         return ResultCanvasGroup.FadeTo(1, seconds);
     }
 
-    /// <summary>He takes part in it, and then looks on again. An animal keeps calm.</summary>
+    /// <summary>Plays a movement of the guest, who then returns to his idle pose. Guests without a figure don't move.</summary>
     public void LetGuest(string move)
     {
         if (GuestFigure is { Object.IsActive: true } figure)

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>The questions of the exam, and the wits that they have given.</summary>
+/// <summary>The data of the exam: its questions, and the hero's IQ.</summary>
 public sealed class SubGamesContainer
 {
     public sealed class Static
@@ -14,7 +14,7 @@ public sealed class SubGamesContainer
 
     public sealed class Dynamic
     {
-        /// <summary>The IQ, from 50 to 150.</summary>
+        /// <summary>The hero's IQ, from 50 to 150.</summary>
         public int EducationCleverness;
     }
 
@@ -22,7 +22,7 @@ public sealed class SubGamesContainer
     {
         public int EducationCleverness;
 
-        /// <summary>Exams begun since the last one that was passed.</summary>
+        /// <summary>The number of exams that were begun since the last one that was passed.</summary>
         public int ExamAttemp;
     }
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>How an exam went.</summary>
+/// <summary>The result of an exam.</summary>
 public sealed class ExucationsResultData
 {
     public bool Success;
@@ -10,14 +10,16 @@ public sealed class ExucationsResultData
     public int Failed;
     public int IqChange;
 
-    /// <summary>The last one that was chosen, from 0.</summary>
+    /// <summary>The index of the last answer that the player chose.</summary>
     public int Answer;
 }
 
-/// <summary>A wrong answer, which is not offered again until an exam is passed.</summary>
+/// <summary>A wrong answer that the player has given. It is hidden until he passes an exam.</summary>
 public sealed record EducationHideAnswer(string Question, int Answer);
 
-/// <summary>The exam: passed when every answer is right, over with the first wrong one. Each answer moves the IQ.</summary>
+/// <summary>
+/// The exam. The player must answer all questions correctly; the first wrong answer ends it. Each answer changes the hero's IQ.
+/// </summary>
 public sealed class SubGamesEducationWindowService : SubGameScreenService<SubGameEducationWindowView>
 {
     private readonly CharacterSystem _characterSystem;

@@ -1,6 +1,6 @@
 namespace Tovlin.MiniGames.SubGames;
 
-/// <summary>Keeps the hero's IQ, and starts the short games outside of a story.</summary>
+/// <summary>Saves the hero's IQ, and starts short games that belong to no story.</summary>
 public sealed class SubGamesHub : IHub, IService
 {
     private const int FirstIq = 70;
@@ -29,7 +29,7 @@ public sealed class SubGamesHub : IHub, IService
 
     public void Flapper() => _services.SubGameFlapperWindow._Show();
 
-    /// <summary>Nothing in play sells a car by haggling.</summary>
+    /// <summary>Starts the game in which the player sells a car. Unused.</summary>
     public Task SellCar(EnvironmentDynamic car) => _services.SubGameSellCarWindow.Show(new SubGameSellCarWindowView.Data(car));
 
     public void _Exam() => ExamEducation([4, 5, 6]);

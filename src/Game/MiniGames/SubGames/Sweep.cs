@@ -1,14 +1,15 @@
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>
-/// Carries a slider from end to end. What is left of a frame at a turn goes into the way back, so the frame rate has no say.
+/// Moves a slider back and forth between its ends. The movement doesn't depend on the frame rate: the rest of a frame at an end counts
+/// for the way back.
 /// </summary>
 public sealed class Sweep
 {
     private Slider? _slider;
     private float _fullSeconds;
 
-    /// <summary>It runs towards 0.</summary>
+    /// <summary>Whether the slider is moving towards 0.</summary>
     public bool IsBackwards { get; set; }
 
     public void DoSlide(Slider slider, float fullSeconds) => (_slider, _fullSeconds) = (slider, fullSeconds);

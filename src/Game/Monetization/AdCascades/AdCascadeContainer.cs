@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.AdCascades;
 
-/// <summary>The daily ladder of adverts: its steps, and how far the player has climbed.</summary>
+/// <summary>The data of the daily series of adverts: its steps, and how many of them the player has done.</summary>
 public static class AdCascadeContainer
 {
     public sealed class Static
@@ -14,7 +14,7 @@ public static class AdCascadeContainer
 
     public sealed class Dynamic
     {
-        /// <summary>The next step; the number of steps when the ladder is finished.</summary>
+        /// <summary>The index of the next step; the number of steps when the series is finished.</summary>
         public int CurrentAdIndex;
         public DateTime LastAdWatchTime;
         public DateTime ResetTime;
@@ -22,7 +22,7 @@ public static class AdCascadeContainer
 
     public sealed class Persistent
     {
-        // These two stand in every save, and are always empty.
+        // Unused and always empty; they are only kept in the format of the save.
         public List<string> Collected = [];
         public List<AdCascadePersistent> Active = [];
 
@@ -33,7 +33,7 @@ public static class AdCascadeContainer
 
     public sealed class Events
     {
-        /// <summary>The ladder was loaded, or begins anew.</summary>
+        /// <summary>Fires when the series was loaded or starts again.</summary>
         public Subject<Unit> OnUpdated = new();
     }
 }

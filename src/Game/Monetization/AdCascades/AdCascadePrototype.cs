@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.AdCascades;
 
-/// <summary>One step of the ladder of adverts.</summary>
+/// <summary>A step of the series of adverts.</summary>
 public sealed class AdCascadePrototype : IId
 {
     public string ID { get; set; } = "";

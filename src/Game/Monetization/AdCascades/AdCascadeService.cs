@@ -3,7 +3,8 @@ using R3;
 namespace Tovlin.Monetization.AdCascades;
 
 /// <summary>
-/// A ladder of adverts that pay, with a pause between its steps. It begins anew at its top, at midnight and in a new life.
+/// A series of adverts, each of which has its own reward. There is a pause between two steps. The series starts again some minutes after
+/// its last step, at midnight and in a new life.
 /// </summary>
 public sealed class AdCascadeService : IService
 {
@@ -16,8 +17,8 @@ public sealed class AdCascadeService : IService
     private bool _alertActive;
     private DateTime _alertSuppressedUntil;
 
-    /// <summary>Counts the ladders, so that a restart that was meant for an earlier one leaves the present one alone.</summary>
-    private int _ladder;
+    /// <summary>The number of the present series. A delayed restart checks it, so as not to reset a later series.</summary>
+    private int _series;
 
     public AdCascadeService(Context context, GameApi api)
     {
@@ -38,14 +39,16 @@ public sealed class AdCascadeService : IService
 
     private bool IsFinished => _dynamic.CurrentAdIndex >= Steps.Count;
 
-    /// <summary>Who has paid to see fewer adverts gets one ladder a day.</summary>
-    private bool MayBeginAgain => IsFinished && !_context.DynamicData.IAP.NoInterstitialBought;
+    /// <summary>
+    /// Whether a finished series starts again on the same day. It doesn't for players who have paid to see fewer adverts.
+    /// </summary>
+    private bool CanRestart => IsFinished && !_context.DynamicData.IAP.NoInterstitialBought;
 
-    /// <param name="callback">Runs when the step has been paid.</param>
+    /// <param name="callback">Called after the reward was paid.</param>
     public void WatchAd(Action? callback)
     {
         if (Steps.ElementAtOrDefault(_dynamic.CurrentAdIndex) is { } step && GameClock.Now >= _dynamic.LastAdWatchTime)
-            _api.Ad.ShowAd(AdRewardPlacement.ad_cascade, () => Climb(step, callback));
+            _api.Ad.ShowAd(AdRewardPlacement.ad_cascade, () => PayStep(step, callback));
     }
 
     public void CheckTimeAndReset()
@@ -55,34 +58,34 @@ public sealed class AdCascadeService : IService
             Reset();
     }
 
-    /// <summary>The player has just looked.</summary>
+    /// <summary>Hides the alert on the main screen for a while, because the player has just seen the series.</summary>
     public void SuppressMainScreenAlert()
     {
         _alertSuppressedUntil = GameClock.Now.AddSeconds(AlertSuppressionSeconds);
         UpdateAlert();
     }
 
-    private void Climb(AdCascadePrototype step, Action? callback)
+    private void PayStep(AdCascadePrototype step, Action? callback)
     {
         _api.Reward.GrantScoped(step.Rewards, new("adCascade", step.ID));
         _dynamic.CurrentAdIndex++;
         _dynamic.LastAdWatchTime = GameClock.Now;
         UpdateAlert();
-        if (MayBeginAgain)
-            ResetLater(_ladder).Forget("beginning the ladder of adverts anew");
+        if (CanRestart)
+            ResetLater(_series).Forget("beginning the ladder of adverts anew");
         callback?.Invoke();
     }
 
-    private async Task ResetLater(int ladder)
+    private async Task ResetLater(int series)
     {
         await Flow.Delay(RestartMs);
-        if (ladder == _ladder)
+        if (series == _series)
             Reset();
     }
 
     private void Reset()
     {
-        _ladder++;
+        _series++;
         (_dynamic.CurrentAdIndex, _dynamic.LastAdWatchTime, _dynamic.ResetTime) = (0, DateTime.MinValue, Midnight.Next);
         _context.Events.AdCascade.OnUpdated.OnNext(Unit.Default);
     }
@@ -98,7 +101,7 @@ public sealed class AdCascadeService : IService
         var saved = data.AdCascade;
         (_dynamic.CurrentAdIndex, _dynamic.LastAdWatchTime, _dynamic.ResetTime) =
             (saved.CurrentAdIndex, saved.LastAdWatchTime, saved.ResetTime);
-        if (saved.ResetTime < Time.LocalNow || MayBeginAgain)
+        if (saved.ResetTime < Time.LocalNow || CanRestart)
             Reset();
         else
             _context.Events.AdCascade.OnUpdated.OnNext(Unit.Default);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.AdCascades;
 
-/// <summary>Shows the ladder of adverts. Its button keeps the pause between two steps.</summary>
+/// <summary>The window with the series of adverts. Its button shows how long the pause until the next step still lasts.</summary>
 public sealed class AdCascadeWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<AdCascadeWindowView>(context, api, ui)
 {

@@ -5,7 +5,7 @@ public sealed class AdCascadeWindowView : BaseScreenWindowView
     public UIButton CloseButton = null!;
     public Label RenewText = null!;
 
-    /// <summary>One for each step of the table.</summary>
+    /// <summary>One item for each step of the table.</summary>
     public List<AdCascadeItemView> Items = null!;
     public Sprite GrayNumberBg = null!;
     public Sprite ActiveNumberBg = null!;
@@ -14,7 +14,7 @@ public sealed class AdCascadeWindowView : BaseScreenWindowView
     public override ViewType Type => TovlinViewType.AdCascadeWindowView;
 }
 
-/// <summary>One step of the ladder.</summary>
+/// <summary>A step of the series.</summary>
 public sealed class AdCascadeItemView : Behaviour
 {
     public AdCascadeNumberView Number = null!;
@@ -31,7 +31,7 @@ public sealed class AdCascadeNumberView : Behaviour
     public Label DisabledText = null!;
     public Label EnabledText = null!;
 
-    /// <summary>Takes its parts by their order, whatever they are called.</summary>
+    /// <summary>Finds the view's parts by their order among its children, whatever their names.</summary>
     public void Init()
     {
         var texts = Object.GetAllInChildren<Label>(includeInactive: true).ToList();

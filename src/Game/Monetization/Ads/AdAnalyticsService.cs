@@ -2,18 +2,18 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Starts the service that says where players come from, and keeps its answers.</summary>
+/// <summary>Starts the attribution service, which tells where a player has come from, and keeps its answers.</summary>
 public static class AdAnalyticsService
 {
-    /// <summary>The latest word on what has brought the player here.</summary>
+    /// <summary>The latest information on where the player has come from.</summary>
     public static AttributionRecord? AttributionData => Known.Data;
 
-    /// <summary>What that service calls this device.</summary>
+    /// <summary>The attribution service's id of this device.</summary>
     public static string? AttributionAdId => Known.AdId;
 
     private static State Known => World.Current.Slot<State>();
 
-    /// <summary>After a failure before the start it may be tried again.</summary>
+    /// <summary>Starts the service. Does nothing if it is running already; after a failed start, it can be called again.</summary>
     public static void InitAttribution()
     {
         var state = Known;
@@ -42,7 +42,7 @@ public static class AdAnalyticsService
         }
     }
 
-    /// <summary>A change is held back until the service has given its first answer.</summary>
+    /// <summary>Publishes new attribution data, but not before the service has given its first answer.</summary>
     public static async Task ReAttributionCallbackActivated(AttributionRecord attribution)
     {
         var state = Known;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Which adverts a player has got rid of. The numbers are saved.</summary>
+/// <summary>Which kinds of adverts the player has switched off. The save holds the numbers.</summary>
 public enum ENoAdsType
 {
     None = 0,
@@ -25,10 +25,10 @@ public static class ENoAdsTypeExtension
         _ => type.IsNoAds(),
     };
 
-    /// <summary>The player sees no adverts between screens. Every way to get rid of adverts does that.</summary>
+    /// <summary>Whether the player sees no adverts between screens. Every kind of switching off includes that.</summary>
     public static bool IsNoInterstitials(this ENoAdsType type) => type != ENoAdsType.None;
 
-    /// <summary>What pays for an advert pays without it.</summary>
+    /// <summary>Whether the player gets the rewards for adverts without watching any.</summary>
     public static bool IsNoRewards(this ENoAdsType type) => type != ENoAdsType.None;
 }
 

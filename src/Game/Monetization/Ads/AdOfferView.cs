@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Money for an advert.</summary>
+/// <summary>The dialog that offers money for an advert.</summary>
 public sealed class AdOfferView : BaseDialogView
 {
     public Label Title = null!;

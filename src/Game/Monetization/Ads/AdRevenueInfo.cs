@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>One advert that was shown and paid for.</summary>
+/// <summary>What an advert has earned, and where it was shown.</summary>
 public sealed class AdRevenueInfo
 {
     public string AdPlatform = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>How the showing of an advert ended.</summary>
+/// <summary>The result of showing an advert.</summary>
 public enum AdRewardActionType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Where a player can watch an advert for a reward. The names are written down.</summary>
+/// <summary>The places where a player can watch an advert for a reward. Analytics reports their names.</summary>
 public enum AdRewardPlacement
 {
     none = 0,

@@ -1,13 +1,13 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <content>Players without adverts, for a time or for good.</content>
+/// <content>Switching off adverts, for a time or for good.</content>
 public sealed partial class AdService
 {
     private static long Now => GameClock.Now.GetUnixTime();
 
     public void BanInterstitial() => _ad.IsInterstitialsAllowed = false;
 
-    /// <param name="seconds">Added to what is left; less than 1 is for good.</param>
+    /// <param name="seconds">How long adverts are switched off, added to the time that is left; less than 1 means for good.</param>
     public void ActivateNoAds(long seconds)
     {
         if (_ad.NoAdsType.Contains(ENoAdsType.NoAds))

@@ -1,14 +1,14 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <content>How often adverts come between screens. It depends on who plays, and how often he has come.</content>
+/// <content>How often adverts come between screens. That depends on the player's segment and on how many sessions he has played.</content>
 public sealed partial class AdService
 {
     private readonly MonetizationSegmentContainer.Dynamic _segment = new();
 
-    /// <summary>After so many screens or so much time, whichever is first.</summary>
+    /// <summary>Whether an advert between screens is due, after enough screens or after enough time.</summary>
     public bool IsTimeToShowInterstitial => _ad.InterstitialScreenCounter < 1 || _ad.InterstitialCooldown <= 0;
 
-    /// <summary>A screen was opened that counts.</summary>
+    /// <summary>Counts an opened screen towards the next advert.</summary>
     public void InterstitialTimerTick()
     {
         if (_ad.IsInterstitialsAllowed && !IsAdFree && !_context.DynamicData.Tutorial.IsTutorialRun)
@@ -23,10 +23,13 @@ public sealed partial class AdService
         _ad.InterstitialScreenCounter = ForSession(_segment.Current.InterstitialScreensCount);
     }
 
-    /// <summary>Has no effect: the pace is the segment's alone.</summary>
+    /// <summary>Does nothing: only the segment determines how often adverts come.</summary>
     public void IncreaseTimeToNextInterstitial(int seconds, int screens) => _ = (seconds, screens);
 
-    /// <summary>Buyers have their own; else the first that names the player's country, else the first of all.</summary>
+    /// <summary>
+    /// Chooses the player's segment. Players who have bought something have segments of their own. Among several, the one that names the
+    /// player's country comes first, then the first in the list.
+    /// </summary>
     public SegmentData SegmentBy()
     {
         var country = TelephonyPlugin.Instance.GetCountryCode() ?? "";
@@ -46,7 +49,7 @@ public sealed partial class AdService
             segment.Country.IsValid() && segment.Country.Contains(country, StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Each session has its own number; the last one holds for all that follow.</summary>
+    /// <summary>The value for the present session. The last value also holds for all later sessions.</summary>
     private static T? ForSession<T>(IReadOnlyList<T> values) =>
         values.Count == 0 ? default
         : World.Current.Device.SessionCount is var session and > 0 && session <= values.Count ? values[session - 1]

@@ -2,12 +2,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <content>What goes out with an advert, and what is reported when it has been paid for.</content>
+/// <content>The data that is sent with an advert, and the reports on what it has earned.</content>
 public sealed partial class AdService
 {
     private const int CountDelayMs = 500;
 
-    /// <summary>No network pays exactly this; only adverts that somebody has faked do.</summary>
+    /// <summary>No real network pays exactly this sum, so it reveals faked adverts.</summary>
     private const double CheaterRevenue = 1.0;
 
     private bool IsPaying => _context.DynamicData.IAP.TransactionHistory.Count > 0;

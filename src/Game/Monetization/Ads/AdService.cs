@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Shows adverts to whom they are meant for, gives one result for each wish, and keeps those between screens apart.</summary>
+/// <summary>Shows adverts and reports their results, and determines when one is due between screens.</summary>
 public sealed partial class AdService : IService
 {
     private readonly MediationAdImplementation _adImplementation;
@@ -10,7 +10,7 @@ public sealed partial class AdService : IService
     private readonly Context _context;
     private readonly AdContainer.Dynamic _ad;
 
-    /// <summary>What hears the results: that of the last wish.</summary>
+    /// <summary>Receives the results of the advert that was requested last.</summary>
     private Action<AdRewardActionType>? _onCompleteAction;
     private Action<AdRevenueInfo>? _onPaidAction;
 
@@ -27,7 +27,10 @@ public sealed partial class AdService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>Who has got rid of adverts is paid without one, so there always is one.</summary>
+    /// <summary>
+    /// Whether a reward for an advert can be given. Always true if the player has switched off adverts, because he gets the reward
+    /// without one.
+    /// </summary>
     public bool IsRewardedReady => IsAdFree || _adImplementation.IsRewardedReady;
 
     public bool IsInterstitialReady => _adImplementation.IsInterstitialReady;
@@ -36,12 +39,12 @@ public sealed partial class AdService : IService
 
     private bool IsAdFree => _ad.NoAdsType.IsNoRewards();
 
-    /// <summary>Results come at the end of a frame, never from within.</summary>
-    /// <param name="callback">Hears how it ended, also when nothing is shown.</param>
-    /// <param name="placement">Where it is offered.</param>
-    /// <param name="type">What is shown.</param>
-    /// <param name="replaced">It stands in for one that pays, and counts as that.</param>
-    /// <returns>Whether it is shown, or paid without being shown.</returns>
+    /// <summary>Shows an advert. The callback always runs at the end of a frame, never before this method returns.</summary>
+    /// <param name="callback">Receives the result, also if no advert could be shown.</param>
+    /// <param name="placement">The place in the game where the advert is offered.</param>
+    /// <param name="type">The kind of advert to show.</param>
+    /// <param name="replaced">Whether the advert replaces a rewarded one and counts as such.</param>
+    /// <returns>Whether the advert is shown, or its reward given without one.</returns>
     public bool ShowImpl(Action<AdRewardActionType> callback, string placement, AdType type, bool replaced)
     {
         var requested = replaced ? AdType.REWARDED : type;
@@ -69,7 +72,7 @@ public sealed partial class AdService : IService
         }
     }
 
-    /// <summary>Once a second, but not while an advert shows.</summary>
+    /// <summary>Called once a second, except while an advert is shown.</summary>
     public void Update()
     {
         if (!_ad.IsInterstitialsAllowed)
@@ -78,7 +81,7 @@ public sealed partial class AdService : IService
         _ad.InterstitialCooldown--;
     }
 
-    // No service here draws a banner; the game only keeps room for one.
+    // Banners are not supported; the game only leaves room for one.
     public void ShowBanner()
     {
     }
@@ -87,7 +90,7 @@ public sealed partial class AdService : IService
     {
     }
 
-    /// <summary>The first result counts. Only a reward is heard whenever it comes.</summary>
+    /// <summary>Wraps the callback: after the first result, only a success is passed on.</summary>
     private Action<AdRewardActionType> ResultsFor(Action<AdRewardActionType> callback, AdType requested)
     {
         var showResult = AdRewardActionType.None;

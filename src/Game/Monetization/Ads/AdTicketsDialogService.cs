@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Asks before an advert: watch it, give a ticket instead, or go and get tickets. It only reports the answer.</summary>
+/// <summary>
+/// Asks the player whether to watch an advert, use a ticket instead, or go to the shop for tickets. Returns only his choice.
+/// </summary>
 public sealed class AdTicketsDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<AdTicketsDialogView>(context, api, ui)
 {
@@ -21,12 +23,14 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
 
     public override ViewType ViewType => TovlinViewType.AdTicketsDialogView;
 
-    /// <summary>Who has got rid of adverts has none to watch, and gives a ticket.</summary>
-    private bool IsAdThere => _api.Ad.IsRewardedReady && !_dynamic.Ad.NoAdsType.IsNoRewards();
+    /// <summary>Whether an advert can be shown. Players who have switched off adverts can only use tickets here.</summary>
+    private bool IsAdAvailable => _api.Ad.IsRewardedReady && !_dynamic.Ad.NoAdsType.IsNoRewards();
 
     private bool HasTickets => _dynamic.Currency.Tickets.Value > 0;
 
-    /// <summary>Ends with the player's choice; the dialog stays until it is hidden. None when it is open already.</summary>
+    /// <summary>
+    /// Returns the player's choice, or None if the dialog is open already. The dialog stays open until the caller hides it.
+    /// </summary>
     public async Task<Result> Show()
     {
         if (IsViewActive)
@@ -36,14 +40,14 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
             return Result.None;
         while (_result is null && IsViewActive)
         {
-            ShowWhetherAdIsThere();
-            await Flow.Until(() => _result is not null || !IsViewActive || IsAdThere != _view.AdButton.Interactable);
+            UpdateAdButton();
+            await Flow.Until(() => _result is not null || !IsViewActive || IsAdAvailable != _view.AdButton.Interactable);
         }
 
         return _result ?? Result.None;
     }
 
-    /// <summary>Says that there are no tickets, and points at those that are for sale. Nothing in play calls it.</summary>
+    /// <summary>Tells the player that he has no tickets, and points at those for sale. Unused.</summary>
     public async Task ShowTicketOffer()
     {
         _api.Audio.Play("ForbiddenAction", 0.6f);
@@ -56,14 +60,14 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         FillTexts();
         FillTicketLot();
 
-        // Bought tickets count when they have landed.
+        // Bought tickets only count once they have flown to their counter, so the texts are updated then.
         _collector.Add(
             _context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Ticket).Subscribe(_ => FillTexts()));
         _view.AdButton.ReBind(() => _result = Result.WatchAd);
         _view.TicketButton.ReBind(UseTicket);
         _view.GoToShopButton.ReBind(() => _result = Result.GoToShop);
         _view.CloseButton.ReBind(() => _result = Result.None);
-        ShowWhetherAdIsThere();
+        UpdateAdButton();
         return Task.CompletedTask;
     }
 
@@ -76,7 +80,7 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         _api.UiTools.ButtonText(_view.AdButton, _api.UiTools.AdText("ui.button.get"));
     }
 
-    /// <summary>Who has no tickets is offered some: now the one product, now the other.</summary>
+    /// <summary>Offers tickets to a player who has none. The two products take turns.</summary>
     private void FillTicketLot()
     {
         var lot = _view.IapLotView;
@@ -92,7 +96,7 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
         lot.Button.Pulse();
     }
 
-    /// <summary>Without a ticket the choice stays open, and the shop comes over it.</summary>
+    /// <summary>Without a ticket, opens the shop and keeps the dialog open.</summary>
     private void UseTicket()
     {
         if (HasTickets)
@@ -101,9 +105,9 @@ public sealed class AdTicketsDialogService(Context context, GameApi api, UiServi
             _api.UiTools.GoToIapShopWithTicketAlert();
     }
 
-    private void ShowWhetherAdIsThere()
+    private void UpdateAdButton()
     {
-        _view.AdButton.Interactable = IsAdThere;
-        _view.AdButtonLoading.SetActive(!IsAdThere);
+        _view.AdButton.Interactable = IsAdAvailable;
+        _view.AdButtonLoading.SetActive(!IsAdAvailable);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Watch, or give a ticket?</summary>
+/// <summary>The dialog that offers an advert or a ticket for a reward.</summary>
 public sealed class AdTicketsDialogView : BaseDialogView
 {
     public Label TicketsAmount = null!;
@@ -10,7 +10,7 @@ public sealed class AdTicketsDialogView : BaseDialogView
     public UIButton CloseButton = null!;
     public IapShopSmallLotView IapLotView = null!;
 
-    /// <summary>Seen while no advert is there.</summary>
+    /// <summary>Shown while no advert is available.</summary>
     public SceneObject AdButtonLoading = null!;
 
     public AdTicketsDialogView() => CanvasType = CanvasType.OverTopBar;

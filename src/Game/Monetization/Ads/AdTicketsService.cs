@@ -1,9 +1,9 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>A ticket stands for a watched advert.</summary>
+/// <summary>Lets the player use a ticket instead of watching an advert.</summary>
 public sealed class AdTicketsService(Context context, GameApi api) : IService
 {
-    /// <summary>Returns whether there was one.</summary>
-    /// <param name="placement">What it was given for; the statistics will ask.</param>
+    /// <summary>Takes a ticket from the player. Returns false if he has none.</summary>
+    /// <param name="placement">What the ticket is used for. Not used yet; meant for analytics.</param>
     public bool UseTicket(string placement) => context.DynamicData.Currency.Tickets.Value > 0 && api.SpentTickets(1, notify: true);
 }

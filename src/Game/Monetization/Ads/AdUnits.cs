@@ -3,7 +3,8 @@ using Tovlin.Engine.Services;
 namespace Tovlin.Monetization.Ads;
 
 /// <summary>
-/// The places from which adverts of one kind come. When one has none, the next is asked; the last one again and again, less and less often.
+/// The ad units for one kind of advert. If a unit has no advert, the next one is asked. The last one is asked again and again, at growing
+/// intervals.
 /// </summary>
 public sealed class AdUnits(IAdverts adverts, AdvertKind kind, List<string> units, string defaultUnit, Action<AdvertNews> simulate)
 {
@@ -12,23 +13,23 @@ public sealed class AdUnits(IAdverts adverts, AdvertKind kind, List<string> unit
 
     private int _retryAttempt;
 
-    /// <summary>For developers: so many of the next loads fail.</summary>
+    /// <summary>For developers: how many of the next attempts to load an advert fail.</summary>
     public int FakeLoadAttempts { get; set; }
 
-    /// <summary>For developers: so many of the next showings fail.</summary>
+    /// <summary>For developers: how many of the next attempts to show an advert fail.</summary>
     public int FakeToDisplay { get; set; }
 
-    /// <summary>What the advert that is loaded is expected to bring.</summary>
+    /// <summary>The expected revenue of the loaded advert.</summary>
     public double NextPrice { get; private set; }
 
     public double LastPaidPrice { get; internal set; }
 
-    /// <summary>Where the advert comes from that waits to be shown.</summary>
+    /// <summary>The unit whose advert is loaded and waits to be shown.</summary>
     public string? Loaded { get; private set; }
 
     public string? Current { get; private set; } = defaultUnit;
 
-    /// <summary>Those after which another one is asked. The service must not try them again by itself.</summary>
+    /// <summary>All units that are followed by another one. The advert service must not retry them by itself.</summary>
     internal IEnumerable<string> AllButLast => units.SkipLast(1);
 
     internal AdvertKind Kind => kind;
@@ -86,7 +87,7 @@ public sealed class AdUnits(IAdverts adverts, AdvertKind kind, List<string> unit
         After(LoadDelay(_retryAttempt) * 1000, Load);
     }
 
-    /// <summary>After each showing the best place is asked first again.</summary>
+    /// <summary>Starts loading again from the first unit, which pays best.</summary>
     internal void StartOver(double seconds = SoonSeconds)
     {
         (Current, _retryAttempt) = (units.FirstOrDefault(), 0);

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Offers a sum for one advert, and pays it.</summary>
+/// <summary>Offers the player money for watching an advert.</summary>
 public sealed class AdsOfferDialogService(Context context, GameApi api, UiService ui) : BaseDialogService<AdOfferView>(context, api, ui)
 {
     private float _reward;
@@ -10,13 +10,13 @@ public sealed class AdsOfferDialogService(Context context, GameApi api, UiServic
 
     public override ViewType ViewType => TovlinViewType.AdsOfferView;
 
-    /// <summary>Shows it when the main screen is free.</summary>
+    /// <summary>Shows the dialog as soon as the main screen is free.</summary>
     public void ApplyShow(float reward, string? bucket, string? detailId) =>
         _api.Executor.AddToQueue(() => ShowAsyncImpl(reward, bucket, detailId));
 
     public Task ShowAsyncImpl(float reward, string? bucket, string? detailId) => Show(reward, bucket, detailId);
 
-    /// <summary>Ends when the dialog has gone. Returns whether it has paid.</summary>
+    /// <summary>Ends when the dialog has closed. Returns whether the player got the money.</summary>
     public async Task<bool> Show(float reward, string? bucket, string? detailId)
     {
         if (IsViewActive)

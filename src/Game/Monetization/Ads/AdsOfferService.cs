@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Puts a button on the main screen that offers money for an advert, for a minute.</summary>
+/// <summary>Shows a button on the main screen for a minute, which offers money for an advert.</summary>
 public sealed class AdsOfferService(Context context, GameApi api) : IService
 {
     internal const float TestReward = 1000;
@@ -47,13 +47,13 @@ public sealed class AdsOfferService(Context context, GameApi api) : IService
     }
 }
 
-/// <summary>One such button.</summary>
+/// <summary>A button that offers money for an advert.</summary>
 public sealed class AdsOfferEntity(UIButton button, float reward, DateTime timeOut)
 {
     public readonly UIButton Button = button;
     public readonly float Reward = reward;
     public readonly DateTime TimeOut = timeOut;
 
-    /// <summary>Its countdown; none once it is gone.</summary>
+    /// <summary>Ends the countdown; null once the button is removed.</summary>
     public IDisposable? Disposable;
 }

@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>How the scene wants the attribution service to be started.</summary>
+/// <summary>Settings in the scene for starting the attribution service.</summary>
 public sealed class AttributionRuntimeOptions : Behaviour
 {
     public string appToken = "{YourAppToken}";

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>A short break before an advert. How long it lasts, and when the player may break it off, is for others to say.</summary>
+/// <summary>
+/// Covers the game while an advert is being loaded. The caller determines how long that lasts, and when the player may cancel it.
+/// </summary>
 public sealed class CoffeeBreakScreenService : IService
 {
     private const float FadeTime = 0.3f;
@@ -15,7 +17,7 @@ public sealed class CoffeeBreakScreenService : IService
 
     public bool IsActive { get; private set; }
 
-    /// <summary>The player no longer wants to wait for the advert.</summary>
+    /// <summary>Whether the player has stopped waiting for the advert.</summary>
     public bool IsCanceled { get; private set; }
 
     public void ShowRewarded()
@@ -32,7 +34,7 @@ public sealed class CoffeeBreakScreenService : IService
         view.CanvasBg.FadeTo(1, FadeTime);
     }
 
-    /// <summary>Adverts between screens come without a break.</summary>
+    /// <summary>Does nothing: adverts between screens come without a pause.</summary>
     public Task ShowInterstitial(int seconds) => Task.CompletedTask;
 
     public void OnCancel(Action? callback) => _onCancel = callback;
@@ -45,7 +47,7 @@ public sealed class CoffeeBreakScreenService : IService
 
     public void ShowCancelButton() => _view?.Cancel.Object.SetActive(true);
 
-    /// <summary>The waiting is over.</summary>
+    /// <summary>Hides the sign that an advert is being loaded.</summary>
     public void Stop() => _view?.Loading.SetActive(false);
 
     public async Task Hide()

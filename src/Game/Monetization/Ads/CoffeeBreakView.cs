@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Lies over the game while an advert is on its way.</summary>
+/// <summary>Covers the game while an advert is being loaded.</summary>
 public sealed class CoffeeBreakView : Behaviour
 {
     public Placement Content = null!;

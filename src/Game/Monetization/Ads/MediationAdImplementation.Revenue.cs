@@ -4,7 +4,10 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <content>What adverts bring. The last one sorts the player into a bucket, which the service is told, also at the next start.</content>
+/// <content>
+/// What adverts earn. The revenue of the last advert puts the player into a segment, which the advert service is told at once and at the
+/// next start.
+/// </content>
 public sealed partial class MediationAdImplementation
 {
     private const string RevenueDiagPrefix = "[AdRevenueDiag]";
@@ -19,14 +22,14 @@ public sealed partial class MediationAdImplementation
     private readonly Dictionary<string, int> _attributionTrackAdRevenueFailed = [];
     private readonly List<RevenueItem> _revenueItems = context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments;
 
-    /// <summary>Sorts the buckets. The table marks the open one at the top by a negative bound.</summary>
+    /// <summary>Prepares the list of segments. In the table, the segment without an upper limit has a negative one.</summary>
     public void InitRevenueSegments()
     {
         _revenueItems.Find(bucket => bucket.Revenue < 0)?.Revenue = double.MaxValue;
         _revenueItems.Sort(new RevenueComparer());
     }
 
-    /// <summary>Returns the id of the revenue's bucket, or "none".</summary>
+    /// <summary>Puts the player into the segment for this revenue. Returns its id, or "none".</summary>
     public string SetAdSdkRevenueSegment(double revenue)
     {
         if (!(revenue > 0) || (_revenueItems.Find(item => item.Revenue >= revenue) ?? _revenueItems.LastOrDefault()) is not { } bucket)
@@ -102,7 +105,7 @@ public sealed partial class MediationAdImplementation
         }
     }
 
-    /// <summary>Counts one more, and returns the line for the log.</summary>
+    /// <summary>Increases a counter and returns the line for the log.</summary>
     private string Count(Dictionary<string, int> counts, string label, string key, string source = "")
     {
         lock (_adRevenueDiagLock)
@@ -110,7 +113,7 @@ public sealed partial class MediationAdImplementation
     }
 }
 
-/// <summary>The lower bound first; a missing bucket before all others.</summary>
+/// <summary>Sorts segments by their limit in ascending order; null comes first.</summary>
 public sealed class RevenueComparer : IComparer<RevenueItem>
 {
     public int Compare(RevenueItem? x, RevenueItem? y) => Nullable.Compare(x?.Revenue, y?.Revenue);

@@ -2,22 +2,22 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>What a loaded advert is expected to bring.</summary>
+/// <summary>The expected revenue of a loaded advert.</summary>
 public sealed record AdPrice(AdType Type, double Price);
 
-/// <summary>Keeps an advert of each kind ready, shows it, and tells how that ended.</summary>
+/// <summary>Keeps an advert of each kind loaded, shows it and reports the result.</summary>
 public sealed partial class MediationAdImplementation(Context context)
 {
     private const double NextAfterSeconds = 3;
 
-    // Asked until the lists of the settings take over.
+    // Used until the lists from the settings apply.
     private const string DefaultRewardedUnit = "0000000000000001";
     private const string DefaultInterstitialUnit = "0000000000000002";
 
     private readonly List<string> _rewardedAdUnits = context.StaticData.GeneralSettings.RewardedAdUnits;
     private readonly List<string> _interstitialAdUnits = context.StaticData.GeneralSettings.InterstitialAdUnits;
 
-    // Only developers are shown these: the lists are always gone through, and no banner is ever loaded.
+    // Only shown to developers: the lists of units are always used, and banners are never loaded.
     private readonly bool _multipleAdUnits = true;
     private readonly string _bannerAdUtinId = "ZTH_ADD_ME_HERE";
     private readonly bool _hasBanner = context.StaticData.Features is { AdBanner: true };
@@ -26,14 +26,14 @@ public sealed partial class MediationAdImplementation(Context context)
 
     public event EventHandler<AdRewardActionType>? CompleteCallback;
 
-    /// <summary>An advert has been paid for.</summary>
+    /// <summary>Fires when an advert has earned money.</summary>
     public event EventHandler<AdRevenueInfo>? CompletePaidCallback;
 
     public event EventHandler<AdPrice>? OnAdLoaded;
 
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Like its twin, there from <see cref="Init"/> on.</summary>
+    /// <summary>Set by <see cref="Init"/>, like <see cref="Interstitial"/>.</summary>
     public AdUnits Rewarded { get; private set; } = null!;
 
     public AdUnits Interstitial { get; private set; } = null!;
@@ -44,7 +44,7 @@ public sealed partial class MediationAdImplementation(Context context)
 
     public static bool SameAdUnit(string? one, string? other) => one == other;
 
-    /// <summary>Without another service the town makes its own adverts.</summary>
+    /// <summary>Starts the advert service. If none is set, uses <see cref="PracticeAdverts"/>.</summary>
     public async Task Init(Action attribution, Action preload)
     {
         var world = World.Current;
@@ -90,7 +90,7 @@ public sealed partial class MediationAdImplementation(Context context)
 
     public void ShowInterstitialAd(string placement, string customData) => Interstitial.Show(placement, customData);
 
-    /// <summary>For developers: what each kind of advert is waiting for.</summary>
+    /// <summary>For developers: describes the state of the units for each kind of advert.</summary>
     public string DescribeUnits() => IsInitialized
         ? string.Join("\n\n", new[] { Rewarded, Interstitial }.Select(units =>
             $"{units.Kind}: {(units.IsReady ? "ready" : "not ready")}\nasking {units.Current}, loaded {units.Loaded ?? "nothing"}\n"

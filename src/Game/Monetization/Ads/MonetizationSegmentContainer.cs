@@ -4,7 +4,7 @@ public static class MonetizationSegmentContainer
 {
     public sealed class Dynamic
     {
-        /// <summary>The kind of player that this one is. Chosen once, when the game starts.</summary>
+        /// <summary>The player's segment, which is chosen when the game starts.</summary>
         public SegmentData Current = new();
         public int DayWithoutIap;
     }

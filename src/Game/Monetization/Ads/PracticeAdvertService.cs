@@ -1,15 +1,15 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Shows an advert for one of the town's businesses. Who waits a few seconds has earned his reward; who doesn't, hasn't.</summary>
+/// <summary>Shows an advert for a company in the game's town. The player only gets the reward if he watches it for a few seconds.</summary>
 public sealed class PracticeAdvertService(Context context, GameApi api, UiService ui)
     : BaseDialogService<PracticeAdvertView>(context, api, ui)
 {
     private const int WatchSeconds = 5;
 
-    /// <summary>A player who has gone away meanwhile isn't kept from his reward.</summary>
+    /// <summary>After this time the advert closes by itself. The player gets the reward then, too.</summary>
     private const int StaySeconds = 15;
 
-    /// <summary>The companies that have advertised, the latest at the end. Every life has the same town.</summary>
+    /// <summary>The preference with the companies that were advertised, the latest one last. It is shared by all lives.</summary>
     private const string SeenKey = "practice_adverts";
 
     private static readonly string[] Sellers = ["people/dot", "people/robin", "people/celestine"];
@@ -20,9 +20,9 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
 
     public override ViewType ViewType => TovlinViewType.PracticeAdvertView;
 
-    /// <summary>Returns whether it was watched to the end; null when it couldn't be shown.</summary>
-    /// <param name="hasReward">The player wants something for it, and has to wait.</param>
-    /// <param name="paysMoney">It came without being asked, and says what it pays for that.</param>
+    /// <summary>Returns whether the player watched the advert to the end; null if it couldn't be shown.</summary>
+    /// <param name="hasReward">Whether the player gets a reward and must wait for it.</param>
+    /// <param name="paysMoney">Whether the advert pays money without having been requested. Its button names the sum.</param>
     public async Task<bool?> Play(bool hasReward, bool paysMoney = false)
     {
         (_hasReward, _paysMoney, _isWatched) = (hasReward, paysMoney, !hasReward);
@@ -51,7 +51,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
         return Task.CompletedTask;
     }
 
-    /// <summary>The one that was seen longest ago, or never.</summary>
+    /// <summary>The company whose advert was shown longest ago, or never.</summary>
     private BusinessPrototype? NextCompany()
     {
         var preferences = World.Current.Preferences;
@@ -64,7 +64,7 @@ public sealed class PracticeAdvertService(Context context, GameApi api, UiServic
 
     protected override void DoRelease() => _view.Progress.StopAnimations();
 
-    /// <summary>Ends with its window: the next advert has a countdown of its own.</summary>
+    /// <summary>Stops when the window closes, because the next advert has its own countdown.</summary>
     private async Task CountDown(PracticeAdvertView view)
     {
         view.Progress.SlideTo(1, WatchSeconds, Ease.Linear).Unscaled();

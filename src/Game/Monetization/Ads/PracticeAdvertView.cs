@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>An advert for a shop of the town.</summary>
+/// <summary>The window with an advert for a company in the game's town.</summary>
 public sealed class PracticeAdvertView : BaseDialogView
 {
     public Image Seller = null!;

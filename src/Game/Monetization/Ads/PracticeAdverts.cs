@@ -2,12 +2,15 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Monetization.Ads;
 
-/// <summary>Adverts for shops of the game's own town. Each of them comes to an end, one way or the other.</summary>
+/// <summary>
+/// Adverts for companies in the game's own town, used when there is no real advert service. The result of every advert is reported, also
+/// after an error.
+/// </summary>
 public sealed class PracticeAdverts(Context context) : IAdverts
 {
     private const int LoadMs = 500;
 
-    /// <summary>Dollars, as if somebody paid for it.</summary>
+    /// <summary>The pretended revenue of an advert in dollars.</summary>
     private const double Revenue = 0.02;
 
     private readonly HashSet<(AdvertKind, string)> _ready = [];
@@ -15,7 +18,7 @@ public sealed class PracticeAdverts(Context context) : IAdverts
 
     public event Action<AdvertNews>? Happened;
 
-    /// <summary>The town has nothing to sell: loads fail, as they do with a real service now and then.</summary>
+    /// <summary>For tests: makes loading fail, as it sometimes does with a real service.</summary>
     public bool HasNoFill { get; set; }
 
     public async Task<string> Start(string userId, string key)
@@ -63,14 +66,14 @@ public sealed class PracticeAdverts(Context context) : IAdverts
             return;
         }
 
-        // The reward comes first: the game goes on at the first news.
+        // The reward must be reported before the end, because the game continues after the first report.
         Happened?.Invoke(new(kind, unit, AdvertStep.Paid, Revenue, "Farthing Bay", placement) { Format = $"{kind}".ToUpperInvariant() });
         if (isWatched.Value && kind == AdvertKind.Rewarded)
             Happened?.Invoke(new(kind, unit, AdvertStep.RewardEarned));
         Happened?.Invoke(new(kind, unit, AdvertStep.Closed));
     }
 
-    /// <summary>The game is deaf while an advert shows; the advert isn't.</summary>
+    /// <summary>Enables input while the advert is shown, because the game has disabled it.</summary>
     private async Task<bool?> Show(bool hasReward, string placement)
     {
         var input = World.Current.Input;

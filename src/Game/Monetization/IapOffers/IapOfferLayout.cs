@@ -1,19 +1,19 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>One way to lay out an offer.</summary>
+/// <summary>A layout for the window of an offer.</summary>
 public abstract class IapOfferLayout : Behaviour
 {
     public UIButton Close = null!;
 }
 
-/// <summary>Freedom from adverts, with a line for everything that comes with it.</summary>
+/// <summary>An offer without adverts, with a row for each reward.</summary>
 public sealed class IapOfferNoAds : IapOfferLayout
 {
     public TextImageView RewardTemplate = null!;
     public UIButton BuyButton = null!;
 }
 
-/// <summary>One big thing, and a number of small ones on top.</summary>
+/// <summary>An offer with a large reward, and a number of small ones.</summary>
 public sealed class IapOfferX1 : IapOfferLayout
 {
     public RewardImageView RewardImageBig = null!;
@@ -24,7 +24,7 @@ public sealed class IapOfferX1 : IapOfferLayout
     public UIButton Buy = null!;
 }
 
-/// <summary>Lots side by side, each with its price, and perhaps one price for all.</summary>
+/// <summary>Several lots side by side, each with its own price. There can also be a price for all of them.</summary>
 public abstract class IapOfferLots : IapOfferLayout
 {
     public Label EndsIn = null!;
@@ -50,7 +50,7 @@ public sealed class IapOfferX3 : IapOfferLots
     public UIButton Buy3 = null!;
 }
 
-/// <summary>Several things for one price.</summary>
+/// <summary>Several rewards for one price.</summary>
 public sealed class IapOfferBundle : IapOfferLayout
 {
     public UIButton Buy = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>An open offer on the main screen.</summary>
+/// <summary>The icon of an offer on the main screen, with the time that is left.</summary>
 public sealed class IapOfferNewIconView : Behaviour
 {
     public Image Icon = null!;

@@ -1,6 +1,8 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>Offers that are chosen from a route: a list of them, of which the player gets the first that he lacks.</summary>
+/// <summary>
+/// Offers that are chosen from a route. A route is a list of offers; the player gets the first one with something that he doesn't have.
+/// </summary>
 public static class IapOffersNewContainer
 {
     public sealed class Static
@@ -18,7 +20,7 @@ public static class IapOffersNewContainer
 
     public sealed class Persistent
     {
-        /// <summary>Always empty: an open offer ends with the program.</summary>
+        /// <summary>Always empty: offers aren't saved and end with the program.</summary>
         public List<IapOffersActiveSave> Active = [];
     }
 }

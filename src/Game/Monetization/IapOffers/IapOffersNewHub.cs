@@ -6,7 +6,7 @@ public sealed class IapOffersNewHub : IHub
 
     public void Init(Context context) => _services = context.Services;
 
-    /// <summary>Chooses an offer of the route, and shows it in a while.</summary>
+    /// <summary>Chooses an offer of the route, and shows it after a delay.</summary>
     public void ShowOffer(string routeId) => _services.IapOffersNewWindow.Show(routeId);
 
     public void ShowDirectOffer(string offerId) => _services.IapOffersNewWindow.ShowOfferDirect(offerId);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>An offer of a route.</summary>
+/// <summary>An offer that routes refer to.</summary>
 public sealed class IapOffersNewPrototype : IId
 {
     public string ID { get; set; } = "";
@@ -21,11 +21,11 @@ public sealed class IapOffersNewPrototype : IId
 
     public string Icon { get; set; } = "";
 
-    /// <summary>Seconds that it stays open once its window was shown.</summary>
+    /// <summary>How long the offer lasts after its window was first shown, in seconds.</summary>
     [JsonConverter(typeof(NullToZeroIntConverter))]
     public int Duration { get; set; }
 
-    /// <summary>A product, "FREE", or nothing for no such button.</summary>
+    /// <summary>The product that the first button sells, or "FREE". If empty, the button is hidden.</summary>
     public string IapId1 { get; set; } = "";
 
     public string IapId2 { get; set; } = "";
@@ -36,13 +36,13 @@ public sealed class IapOffersNewPrototype : IId
 
     public string Contains { get; set; } = "";
 
-    /// <summary>A word that names nothing reads as the first kind.</summary>
+    /// <summary>What the offer contains. An unknown word counts as the first kind.</summary>
     public List<IapOfferContainType> ContainsList =>
         field ??= Contains.ToVList(word => Array.Find(Enum.GetValues<IapOfferContainType>(), kind => IsName(word, kind)));
 
     private static bool IsName(string word, IapOfferContainType kind) => word.Equals(kind.ToString(), StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Its layout has something to show. Without that there would be no button to close it either.</summary>
+    /// <summary>Whether the offer has the rewards that its layout needs. Without a layout, the window couldn't be closed.</summary>
     public bool FitsItsWindow => WindowType switch
     {
         WindowTypeEnum.NoAds or WindowTypeEnum.Bundle => Rewards1 is not null,
@@ -63,7 +63,7 @@ public enum WindowTypeEnum
     Bundle = 5,
 }
 
-/// <summary>What an offer sells for good; one who owns all of it is not asked.</summary>
+/// <summary>Permanent contents of an offer. A player who has all of an offer's contents doesn't get that offer.</summary>
 public enum IapOfferContainType
 {
     NoAds = 0,

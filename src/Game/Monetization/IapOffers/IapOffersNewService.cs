@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>Keeps the offers that are open, each as an icon with a countdown on the main screen.</summary>
+/// <summary>Keeps the open offers, and shows each of them as an icon with a countdown on the main screen.</summary>
 public sealed class IapOffersNewService : IService
 {
     private readonly Context _context;
@@ -18,7 +18,7 @@ public sealed class IapOffersNewService : IService
         context.Events.MainScreen.OnScreenReady.Subscribe(_ => _entities.ForEach(CreateView));
     }
 
-    /// <summary>Begins the countdown, unless it runs already.</summary>
+    /// <summary>Adds the icon of an offer and starts its countdown, unless there is one already.</summary>
     public void ShowIcon(IapOffersNewPrototype offer)
     {
         if (Find(offer) is not null)

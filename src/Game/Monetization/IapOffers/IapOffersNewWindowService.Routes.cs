@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <content>Which offer of a route comes, and when.</content>
+/// <content>Which offer of a route the player gets, and when.</content>
 public sealed partial class IapOffersNewWindowService
 {
     private const string RouteId = "iap_lvl2";
@@ -9,7 +9,9 @@ public sealed partial class IapOffersNewWindowService
     private const int SettleMs = 100;
     private const int EnoughTickets = 11;
 
-    /// <summary>Freedom from adverts is offered after one: an offer for each, the oldest first.</summary>
+    /// <summary>
+    /// Offers to switch off adverts, which wait for the next advert between screens. One is shown after each advert, the oldest first.
+    /// </summary>
     private readonly Queue<IapOffersNewPrototype> _adDelayed = [];
 
     private IapOffersNewContainer.Static Tables => _context.StaticData.IapOffersNew;
@@ -28,7 +30,7 @@ public sealed partial class IapOffersNewWindowService
 
     public void _Show() => Show(RouteId);
 
-    /// <summary>The first offer with something that the player lacks, or else the last one.</summary>
+    /// <summary>The first offer of the route with something that the player doesn't have. If he has everything, the last one.</summary>
     public string? GetOfferIdFromRoute(IapOffersRoutesPrototype route) => route.OffersList.Find(id =>
         Tables.Map.TryGetValue(id, out var offer) && (id == route.OffersList[^1] || !CheckUserHasOfferItems(offer.ContainsList)));
 
@@ -45,7 +47,7 @@ public sealed partial class IapOffersNewWindowService
         _ => false,
     };
 
-    /// <summary>The routes of the job with which the player comes back.</summary>
+    /// <summary>Schedules an offer from each route that fits the player's job. Called once, when the game has started.</summary>
     private void CheckOffers()
     {
         try

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>Shows an offer of a route, and sells it. It only shows the rewards; what is granted is the content of the product.</summary>
+/// <summary>
+/// The window that shows an offer and sells it. The rewards are only shown here; the player gets the contents of the product.
+/// </summary>
 public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOffersNewWindowView>
 {
     private const string Free = "FREE";
@@ -23,7 +25,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
 
     public override ViewType ViewType => TovlinViewType.IapOffersNewWindowView;
 
-    /// <summary>Ends when the window has gone. From its first showing on, the offer's time runs.</summary>
+    /// <summary>Shows the offer and ends when its window has closed. The offer's countdown starts when the window is first shown.</summary>
     public async Task Show(IapOffersNewPrototype offer)
     {
         if (IsViewActive)
@@ -190,7 +192,9 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         DoSprite(image, item?.Key ?? IconOf(reward));
     }
 
-    /// <summary>An offer that is over counts as a new one, but not for who is still looking at it.</summary>
+    /// <summary>
+    /// Shows the time that is left. When it is over, a new end time would be calculated, so the window keeps the earliest one.
+    /// </summary>
     private void FillEndTime(Label label)
     {
         if (_api.IapOffersNew.GetEndTime(_prototype) is var end && end < _end)
@@ -219,7 +223,7 @@ public sealed partial class IapOffersNewWindowService : BaseDialogService<IapOff
         }
     }
 
-    /// <summary>Those that have something to show.</summary>
+    /// <summary>Creates the rewards, without those that have nothing to show.</summary>
     private List<IReward> RewardsOf(List<SimpleRewardPrototype> cells) =>
         _api.Reward.CreateRewards(cells).FindAll(reward => reward.Info is not null);
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>Takes a copy of one of its five layouts.</summary>
+/// <summary>The window of an offer. It shows a copy of one of its five layouts.</summary>
 public sealed class IapOffersNewWindowView : BaseDialogView
 {
     public Placement Container = null!;

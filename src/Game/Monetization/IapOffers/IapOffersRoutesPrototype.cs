@@ -8,10 +8,10 @@ public sealed class IapOffersRoutesPrototype : IId
 
     public string Offers { get; set; } = "";
 
-    /// <summary>Offers, the most wanted first.</summary>
+    /// <summary>The ids of the offers, starting with the most important one.</summary>
     public List<string> OffersList => field ??= Offers.ToVList(id => id);
 
-    /// <summary>The first job of the route; 0 when jobs don't matter.</summary>
+    /// <summary>The level of the first job that the route is meant for; 0 if it doesn't depend on jobs.</summary>
     [JsonConverter(typeof(NullToZeroIntConverter))]
     public int FromLevel { get; set; }
 

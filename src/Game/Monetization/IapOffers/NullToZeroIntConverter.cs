@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>For cells that may be left empty: whatever is no whole number reads as 0.</summary>
+/// <summary>Reads a whole number from a cell of a table. Everything else, such as an empty cell, counts as 0.</summary>
 public sealed class NullToZeroIntConverter : JsonConverter<int>
 {
     public override int ReadJson(JsonReader reader, Type objectType, int existingValue, bool hasExistingValue, JsonSerializer serializer) =>

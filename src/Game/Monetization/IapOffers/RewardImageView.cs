@@ -1,6 +1,8 @@
 namespace Tovlin.Monetization.IapOffers;
 
-/// <summary>The picture of a reward. Homes, clothes and vehicles have places of their own shape; one of the four is shown.</summary>
+/// <summary>
+/// The picture of a reward. Only one of the four images is shown, because homes, clothes and vehicles have different shapes.
+/// </summary>
 public sealed class RewardImageView : Behaviour
 {
     public Image ImageResource = null!;
@@ -15,7 +17,7 @@ public sealed class RewardImageView : Behaviour
     }
 }
 
-/// <summary>A reward in the column of a lot.</summary>
+/// <summary>A reward in a lot.</summary>
 public sealed class IapOfferRewardView : Behaviour
 {
     public RewardImageView RewardImage = null!;
@@ -35,6 +37,6 @@ public sealed class TextImageView : Behaviour
     public Label Text = null!;
     public Image Image = null!;
 
-    /// <summary>Takes the first of each below it, whatever they are called.</summary>
+    /// <summary>Finds the view's parts: the first label and the first image among its children, whatever their names.</summary>
     public void _Init() => (Text, Image) = (GetInChildren<Label>(includeInactive: true)!, GetInChildren<Image>(includeInactive: true)!);
 }

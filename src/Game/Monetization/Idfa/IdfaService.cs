@@ -1,6 +1,8 @@
 namespace Tovlin.Monetization.Idfa;
 
-/// <summary>The step of the start-up that explains tracking, on systems that ask for it. This one doesn't.</summary>
+/// <summary>
+/// Explains tracking before the system asks for the player's permission. The game's present systems don't ask, so it isn't shown.
+/// </summary>
 [DeveloperEntry]
 public sealed class IdfaService
 {
@@ -10,7 +12,7 @@ public sealed class IdfaService
 
     public Task ShowIdfaPopups() => Task.CompletedTask;
 
-    /// <summary>Returns whether both screens are there.</summary>
+    /// <summary>Creates both screens. Returns false if one of them is missing.</summary>
     public bool Init()
     {
         _idfaUiFactory = new();
@@ -41,7 +43,7 @@ public sealed class IdfaService
         (_idfaUiFactory, _apiBg, _api) = (null, null, null);
     }
 
-    /// <summary>For developers: all screens, the last one until a press.</summary>
+    /// <summary>For developers: shows all screens; the last one stays until the next press.</summary>
     public async Task TestShow()
     {
         try

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Idfa;
 
-/// <summary>Copies the screens about tracking into their layer. None, with a line in the log, when the scene lacks something.</summary>
+/// <summary>Creates the screens about tracking in their layer. Returns null and logs an error if the scene lacks something.</summary>
 public sealed class IdfaUiFactory
 {
     public T? CreateDialog<T>(string name)

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Idfa;
 
-/// <summary>A note that comes before the system's question about tracking.</summary>
+/// <summary>An explanation that is shown before the system asks about tracking.</summary>
 public sealed class IdfaView : IdfaScreen
 {
     public Label Title = null!;
@@ -11,7 +11,7 @@ public sealed class IdfaView : IdfaScreen
     public Sprite[] Icons = [];
 }
 
-/// <summary>What lies behind that question.</summary>
+/// <summary>The background while the system asks about tracking.</summary>
 public sealed class IdfaBgView : IdfaScreen
 {
     public Label TopText1 = null!;
@@ -19,13 +19,13 @@ public sealed class IdfaBgView : IdfaScreen
     public Label BottomText = null!;
 }
 
-/// <summary>Comes before there are windows, so it shows and hides itself.</summary>
+/// <summary>The base of these screens. They are shown before the window manager has started, so they show and hide themselves.</summary>
 [FindsAnywhere]
 public abstract class IdfaScreen : Behaviour
 {
     public Group CanvasGroup = null!;
 
-    /// <summary>Switched on while it is shown.</summary>
+    /// <summary>Active while the screen is shown.</summary>
     public SceneObject Canvas = null!;
 
     public void MakeUnseen()

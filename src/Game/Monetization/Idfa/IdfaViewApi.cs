@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Idfa;
 
-/// <summary>Shows one note after the other in the same screen.</summary>
+/// <summary>Shows several explanations one after another in the same screen.</summary>
 public sealed class IdfaViewApi
 {
     private bool _close;
@@ -14,7 +14,7 @@ public sealed class IdfaViewApi
 
     public IdfaView View { get; }
 
-    /// <summary>Ends when the player has agreed to go on, and the note has gone.</summary>
+    /// <summary>Ends when the player has pressed OK and the explanation has faded out.</summary>
     public async Task Show(string title, string info, int iconIndex)
     {
         View.Canvas.SetActive(true);
@@ -47,7 +47,7 @@ public sealed class IdfaBgViewApi
 
     public IdfaBgView View { get; }
 
-    /// <summary>It stays until it is hidden.</summary>
+    /// <summary>Shows the background, which stays until <see cref="Hide"/>.</summary>
     public Task Show(string topText1, string topText2, string bottomText)
     {
         View.Canvas.SetActive(true);

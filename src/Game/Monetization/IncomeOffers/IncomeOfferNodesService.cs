@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.IncomeOffers;
 
-/// <summary>Shows and sells income offers among the cards of the markets.</summary>
+/// <summary>Fills the cards of income offers in the markets, and sells the offers.</summary>
 public sealed class IncomeOfferNodesService(Context context)
 {
     private GameApi Api => context.Api;
@@ -10,12 +10,12 @@ public sealed class IncomeOfferNodesService(Context context)
     public IEnumerable<IncomeOfferPrototype> OffersOf(PropertyType market) =>
         context.StaticData.IncomeOffers.Repository.List.Where(offer => offer.Type == market);
 
-    /// <summary>An offer that is sold for money.</summary>
+    /// <summary>Fills the card of an offer that costs the game's money.</summary>
     /// <param name="view">The card.</param>
-    /// <param name="offer">What it offers.</param>
-    /// <param name="onBuy">Runs after a purchase.</param>
-    /// <param name="onLowMoney">Runs when the money is short.</param>
-    /// <param name="collector">Ends with the card's row.</param>
+    /// <param name="offer">The offer.</param>
+    /// <param name="onBuy">Called after a purchase.</param>
+    /// <param name="onLowMoney">Called when the player has too little money.</param>
+    /// <param name="collector">Ends the updates of the card when its row is released.</param>
     public void FillSoftOffer(
         IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
@@ -35,7 +35,7 @@ public sealed class IncomeOfferNodesService(Context context)
         }
     }
 
-    /// <summary>An offer that is sold in the store.</summary>
+    /// <summary>Fills the card of an offer that costs real money.</summary>
     public void FillIapOffer(IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy)
     {
         FillCommon(view, offer);
@@ -64,7 +64,7 @@ public sealed class IncomeOfferNodesService(Context context)
         context.Services.Analytic.BuySoftIncomeOffer(offer.ID);
     }
 
-    /// <summary>The product itself holds the offer, so nothing is added here.</summary>
+    /// <summary>Buys the offer in the store. The product contains the offer as a reward, so it isn't added here.</summary>
     public void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
     {
         Log.Info("Buy IAP Offer enter");

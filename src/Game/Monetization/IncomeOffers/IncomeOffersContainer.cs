@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.IncomeOffers;
 
-/// <summary>Things that are bought once and bring money every month.</summary>
+/// <summary>Offers that the player buys once and that then pay money every month.</summary>
 public static class IncomeOffersContainer
 {
     public sealed class Static
@@ -12,7 +12,7 @@ public static class IncomeOffersContainer
 
     public sealed class Dynamic
     {
-        /// <summary>In the order in which they were bought.</summary>
+        /// <summary>The offers that the player has bought, in the order of their purchase.</summary>
         public List<IncomeOfferDynamic> List = [];
     }
 

@@ -1,6 +1,8 @@
 namespace Tovlin.Monetization.IncomeOffers;
 
-/// <summary>Keeps the income offers that were bought. Those from the store stay for all lives, the others end with this one.</summary>
+/// <summary>
+/// Keeps the income offers that the player has bought. Those from the store stay for all lives; the others end with the present life.
+/// </summary>
 public sealed class IncomeOffersService : IService
 {
     private readonly IncomeOffersContainer.Static _static;
@@ -41,7 +43,7 @@ public sealed class IncomeOffersService : IService
 
     private static float IncomeOf(IEnumerable<IncomeOfferDynamic> offers) => offers.Sum(offer => offer.Prototype.Income);
 
-    /// <summary>What the table no longer has is logged and dropped.</summary>
+    /// <summary>Loads the offers. Those that the table doesn't contain are logged and skipped.</summary>
     private void OnLoad(PersistentData data)
     {
         _bought.Clear();

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>Two heaps of money to choose from.</summary>
+/// <summary>The window that offers two sums of money, each at its own price.</summary>
 public sealed class DoubleOfferWindowView : OfferWindow
 {
     public Label Cooldown = null!;

@@ -13,7 +13,7 @@ public sealed class IapOffersPersistentData
     public HashSet<string>? CompletedOffers;
 }
 
-/// <summary>The current offer of one kind.</summary>
+/// <summary>The saved state of the present offer of one kind.</summary>
 public sealed class IapOffersPersistentManagedData
 {
     public string? Id;

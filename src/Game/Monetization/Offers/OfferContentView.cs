@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>What an offer says about itself, its prices, and the way out.</summary>
+/// <summary>The texts, prices and buttons of an offer.</summary>
 public sealed class OfferContentView : GameBehaviour
 {
     public Label Description = null!;

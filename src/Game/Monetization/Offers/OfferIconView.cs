@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>A timed offer on the main screen: its picture, its time, and the way to its window.</summary>
+/// <summary>The icon of a timed offer on the main screen. It shows the time that is left, and opens the offer's window.</summary>
 public sealed class OfferIconView : InnerView<OffersDynamicData>
 {
     public UIButton Button = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>An offer that stays for a while.</summary>
+/// <summary>An offer that is available for a limited time.</summary>
 public sealed class OfferPrototype : IId
 {
     public string ID { get; set; } = "";
@@ -21,19 +21,19 @@ public sealed class OfferPrototype : IId
 
     public string MenuWidgetKey { get; set; } = "";
 
-    /// <summary>Seconds that it stays.</summary>
+    /// <summary>How long the offer is available, in seconds.</summary>
     public int Delay { get; set; }
 
     public int Priority { get; set; }
 
-    /// <summary>Its time runs while the game is closed, too.</summary>
+    /// <summary>Whether the time also runs while the game is closed.</summary>
     public bool CheckOfflineTime { get; set; }
 
     public bool Important { get; set; }
 
     public List<ConditionPrototypeBase> Conditions { get; set; } = [];
 
-    /// <summary>When they hold, its window opens by itself.</summary>
+    /// <summary>When all of these hold, the window opens by itself.</summary>
     public List<ConditionPrototypeBase> ForceShowConditions { get; set; } = [];
 
     public string IapId { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>One of something for each kind of offer; <see cref="OfferType.NoAd"/> has none.</summary>
+/// <summary>Holds one object for each kind of offer, except <see cref="OfferType.NoAd"/>.</summary>
 public abstract class OfferSlots<T>
     where T : class, new()
 {
@@ -12,7 +12,7 @@ public abstract class OfferSlots<T>
     public T NoInterstitial = new();
     public T StarterPack = new();
 
-    /// <summary>In the order of the kinds.</summary>
+    /// <summary>All objects, in the order of <see cref="OfferType"/>.</summary>
     public List<T> All => [MoneyOffer, DoubleMoneyOffer, BoosterOffer, BoosterPackOffer, NoAdInStory, NoInterstitial, StarterPack];
 
     public T? GetByType(OfferType type) => All.ElementAtOrDefault((int)type);

@@ -13,7 +13,7 @@ public sealed class OfferStaticContainer
         : _boosterOffersIdsCached = [.. Repository.List.Where(offer => offer.Type == OfferType.Booster).Select(offer => offer.ID)];
 }
 
-/// <summary>Nothing holds these: the offers' records are older than the containers, and have names of their own.</summary>
+/// <summary>Unused. The data of these offers is in classes with other names.</summary>
 public static class IapOfferContainer
 {
     public sealed class Static;

@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>Where an offer was bought. The names are written down.</summary>
+/// <summary>The screens where an offer can be bought. Analytics reports their names.</summary>
 public enum ScreenType
 {
     main = 0,

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>The window of a timed offer. It closes after a purchase, however that went.</summary>
+/// <summary>The window of a timed offer. It closes after an attempt to buy, whether or not that was successful.</summary>
 public abstract class OfferWindow : PausedTypedViewWithCloseButton
 {
     protected GameApi _api = null!;
@@ -33,7 +33,7 @@ public abstract class OfferWindow : PausedTypedViewWithCloseButton
         base.CloseView();
     }
 
-    /// <summary>Ends too when somebody else takes the window away.</summary>
+    /// <summary>Ends when the window has closed, also if it was closed from outside.</summary>
     public Task WaitClose() => Flow.Until(() => _closed || !this.Exists());
 
     protected abstract void Fill(ViewData data);
@@ -41,7 +41,7 @@ public abstract class OfferWindow : PausedTypedViewWithCloseButton
     protected void BindBuy(UIButton button, OfferPrototype offer, string productId, int placement = 0) =>
         ReBindClick(button, () => _api.Sell(offer, productId, ScreenType.main, placement, CloseView));
 
-    /// <summary>A window can't be taken away before it stands.</summary>
+    /// <summary>Closes the window as soon as it has opened. It can't be closed earlier.</summary>
     protected void CloseAtOnce() => CloseWhenShown().Forget($"closing {Type}");
 
     private async Task CloseWhenShown()

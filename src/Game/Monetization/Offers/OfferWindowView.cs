@@ -1,6 +1,9 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>The window for all other kinds of offer. It has a content for one of them, and turns the rest away.</summary>
+/// <summary>
+/// The window for all kinds of offers without a window of their own. Only one of them has a content so far; for the others, it shows an
+/// error and closes.
+/// </summary>
 public sealed class OfferWindowView : OfferWindow
 {
     [Wired]

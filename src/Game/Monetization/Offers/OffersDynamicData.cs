@@ -1,32 +1,32 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>The offers that are on sale, at most one of each kind, and those that are done with.</summary>
+/// <summary>The present offers, at most one of each kind, and the finished ones.</summary>
 public sealed class OffersDynamicData : OfferSlots<IapOffersDynamicManagedData>
 {
-    /// <summary>The offers from which the slots take theirs; none before the first load.</summary>
+    /// <summary>All offers that can become available; null before a life is loaded.</summary>
     public List<OffersDynamicInfo>? IapOffersInfo;
 
-    // These three are the very objects of the saved record.
+    // The same objects as in the saved data, not copies.
     public HashSet<string> CompletedOffers = [];
     public Dictionary<OfferType, HashSet<string>> BoughtOffers = [];
     public HashSet<string> PermanentBoughtOffers = [];
 
-    /// <summary>Who owns one of the boosters is sold the pack without it.</summary>
+    /// <summary>The product that sells the booster pack. A player who has one of the boosters gets the pack without it.</summary>
     public string BoosterPackProduct(OfferPrototype pack) =>
         BoughtOffers.ContainsKey(OfferType.Booster) ? pack.AdditionalIapId : pack.IapId;
 
-    /// <summary>The picture that the pack leaves out then.</summary>
+    /// <summary>The picture of the booster that the player has already; null if he has none.</summary>
     public string? BoughtBoosterArt(OfferStaticContainer table) =>
         BoughtOffers.GetValueOrDefault(OfferType.Booster)?.FirstOrDefault() is { } id ? table.Repository.Get(id)?.ArtKey : null;
 }
 
-/// <summary>The slot of one kind of offer.</summary>
+/// <summary>The present and the next offer of one kind.</summary>
 public sealed class IapOffersDynamicManagedData
 {
     public OffersDynamicInfo? Current;
     public OffersDynamicInfo? NextDelayed;
 
-    /// <summary>The window of the current offer has yet to open by itself.</summary>
+    /// <summary>Whether the window of the present offer still has to open by itself.</summary>
     public bool NeedToShow;
     public string? LastId;
 }
@@ -37,9 +37,9 @@ public sealed class OffersDynamicInfo
     public List<ICondition>? Conditions;
     public List<ICondition>? ForceShowConditions;
 
-    /// <summary>What is left of its time.</summary>
+    /// <summary>The time that is left.</summary>
     public TimeSpan Cooldown;
 
-    /// <summary>Its window has opened by itself once.</summary>
+    /// <summary>Whether the window has opened by itself already.</summary>
     public bool Showed;
 }

@@ -1,10 +1,10 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>Opens the timed offers that are due, and ends those that were bought.</summary>
+/// <summary>Opens the windows of timed offers that are due, and ends offers that the player has bought.</summary>
 public sealed class OffersHub : IService, IHub
 {
-    /// <summary>Of several that are due, the first opens.</summary>
-    private static readonly OfferType[] Urgency =
+    /// <summary>The order in which offers are checked. Only the first one that is due opens.</summary>
+    private static readonly OfferType[] OrderOfOffers =
     [
         OfferType.DoubleMoney, OfferType.Money, OfferType.Booster, OfferType.BoosterPack,
         OfferType.NoAdInStory, OfferType.NoInterstitial, OfferType.StarterPack,
@@ -22,15 +22,15 @@ public sealed class OffersHub : IService, IHub
         (_offersService, _uiService) = (context.Services.Offers, context.Services.Ui);
     }
 
-    /// <summary>Once a second. Nothing happens: these offers don't move on by themselves.</summary>
+    /// <summary>Does nothing: the time of these offers doesn't run at present.</summary>
     public void Update()
     {
     }
 
-    /// <summary>The product of an offer has been bought.</summary>
+    /// <summary>Ends an offer after its product was bought.</summary>
     /// <param name="prototype">The offer.</param>
-    /// <param name="screenType">Where.</param>
-    /// <param name="placement">1 or 2 for one of two lots, else 0.</param>
+    /// <param name="screenType">The screen where the player bought it.</param>
+    /// <param name="placement">1 or 2 if the offer has two lots, otherwise 0.</param>
     public void Buy(OfferPrototype prototype, ScreenType screenType, int placement)
     {
         BuyWithoutOfferPrice(prototype.ID, isPermanent: prototype.Type == OfferType.Booster);
@@ -38,7 +38,7 @@ public sealed class OffersHub : IService, IHub
         MessageBus.Publish(new AnalyticInAppPurchaseCompletedOffer(prototype.ID, prototype.Type, placement, screenType.ToString()));
     }
 
-    /// <summary>The player has got what the offer sells in another way.</summary>
+    /// <summary>Ends an offer whose contents the player has got in another way.</summary>
     public void BuyWithoutOfferPrice(string id, bool isPermanent)
     {
         _offersService.CompleteOffer(id);
@@ -46,12 +46,12 @@ public sealed class OffersHub : IService, IHub
             _offersDynamicData.PermanentBoughtOffers.Add(id);
     }
 
-    /// <summary>Shows an offer that is due, until it is closed. Returns whether there was one.</summary>
+    /// <summary>Shows the first offer that is due, and ends when its window has closed. Returns false if none is due.</summary>
     public async Task<bool> UiUpdate(bool important)
     {
         try
         {
-            foreach (var type in Urgency)
+            foreach (var type in OrderOfOffers)
             {
                 if (await CheckOffer(_offersDynamicData.GetByType(type), important))
                     return true;
@@ -75,7 +75,7 @@ public sealed class OffersHub : IService, IHub
         return true;
     }
 
-    /// <summary>Ends when its window has closed.</summary>
+    /// <summary>Shows the window of an offer, and ends when it has closed.</summary>
     public Task ShowView(OffersDynamicInfo offer) => offer.Prototype.Type switch
     {
         OfferType.Money => _uiService.ShowSingleOffer(new(offer, _events, _context.StaticData.IAP)),
@@ -103,7 +103,7 @@ public sealed class OffersHub : IService, IHub
 
     public void HardShowOffer(string id) => HardShowOfferAsync(id).Forget($"showing the offer {id}");
 
-    /// <summary>Puts an offer on sale whatever its conditions say, and shows it.</summary>
+    /// <summary>Makes an offer available regardless of its conditions, and shows it.</summary>
     public async Task HardShowOfferAsync(string id)
     {
         if (_context.StaticData.Offers.Repository.Get(id) is not { } prototype

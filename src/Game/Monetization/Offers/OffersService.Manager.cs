@@ -2,7 +2,7 @@ namespace Tovlin.Monetization.Offers;
 
 public sealed partial class OffersService
 {
-    /// <summary>Works on the slot of one kind of offer, and tells what happens there.</summary>
+    /// <summary>Changes the present offer of one kind, and sends the events about it.</summary>
     public sealed class OfferManager(IapOffersDynamicManagedData slot, IapOffersManagedEventData events)
     {
         public void Load(IapOffersPersistentManagedData? record, List<OffersDynamicInfo> infos)
@@ -32,7 +32,10 @@ public sealed partial class OffersService
 
         public void Reset() => (slot.Current, slot.NextDelayed, slot.NeedToShow, slot.LastId) = (null, null, false, "");
 
-        /// <summary>Counts the current offer down; without one, chooses the next, but never the same twice in a row.</summary>
+        /// <summary>
+        /// Called once a second: continues the countdown of the present offer. If there is none, chooses the next one, which is never the
+        /// same as the last one.
+        /// </summary>
         public void SecondTick(List<OffersDynamicInfo> offers, Action<string> onTimerEnd)
         {
             if (slot.Current is not { } offer)
@@ -52,7 +55,7 @@ public sealed partial class OffersService
             }
         }
 
-        /// <summary>Returns whether the chosen offer has begun.</summary>
+        /// <summary>Makes the chosen offer available, unless there is one already. Returns whether it did.</summary>
         public bool TrySetDelayedOffer()
         {
             if (slot is not { Current: null, NextDelayed: { } offer })

@@ -1,8 +1,8 @@
 namespace Tovlin.Monetization.Offers;
 
 /// <summary>
-/// Keeps the timed offers in step with the saved life, and marks them as bought. They sleep: the game puts none into
-/// <see cref="OffersDynamicData.IapOffersInfo"/> and doesn't move them on. The offers that players meet come from routes.
+/// Loads and saves the timed offers, and ends those that were bought. They are inactive at present: <see
+/// cref="OffersDynamicData.IapOffersInfo"/> is always empty, and their time doesn't run. Players get the offers of routes instead.
 /// </summary>
 public sealed partial class OffersService : IService
 {
@@ -22,7 +22,7 @@ public sealed partial class OffersService : IService
         CreateManagers();
     }
 
-    /// <summary>There is something left to sell in a pack of boosters.</summary>
+    /// <summary>Whether the booster pack still contains something that the player doesn't have.</summary>
     public bool BoosterPackIsWork =>
         _offersDynamicData.BoughtOffers.GetValueOrDefault(OfferType.Booster) is not { Count: >= BoostersThatEndThePack };
 
@@ -36,7 +36,7 @@ public sealed partial class OffersService : IService
         CreateManagers();
     }
 
-    /// <summary>An offer of the table, with its conditions ready to be asked.</summary>
+    /// <summary>Creates an offer from its row, with its conditions.</summary>
     public OffersDynamicInfo CreateInfo(OfferPrototype prototype) => new()
     {
         Prototype = prototype,
@@ -68,7 +68,9 @@ public sealed partial class OffersService : IService
     public void SecondTick(OfferManager manager, List<OffersDynamicInfo> offers, OfferType type) =>
         manager.SecondTick(offers.FindAll(offer => offer.Prototype.Type == type), id => _offersDynamicData.CompletedOffers.Add(id));
 
-    /// <summary>Fills the free slots. The two offers of money never begin together.</summary>
+    /// <summary>
+    /// Makes the chosen offers available where there is no present one. The two offers of money never start at the same time.
+    /// </summary>
     public void TrySetNextOffer()
     {
         if (!TrySet(OfferType.Money))

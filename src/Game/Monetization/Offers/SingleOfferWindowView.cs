@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>More money than usual for the price.</summary>
+/// <summary>The window that offers more money than usual for the same price.</summary>
 public sealed class SingleOfferWindowView : OfferWindow
 {
     public Label Reward = null!;

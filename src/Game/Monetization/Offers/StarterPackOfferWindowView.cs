@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Offers;
 
-/// <summary>Money and a time of double salary for the beginning, with the hero dressed for it.</summary>
+/// <summary>The window of the starter pack, with money and a double salary for some time.</summary>
 public sealed class StarterPackOfferWindowView : OfferWindow
 {
     public UIButton buy = null!;

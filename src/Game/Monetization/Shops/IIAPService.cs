@@ -1,16 +1,16 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>A store. It delivers what it has sold before it reports success.</summary>
+/// <summary>A store. When it reports success, the player has his rewards already.</summary>
 public interface IIAPService : IService
 {
-    /// <summary>Called once, when the saved life is loaded.</summary>
+    /// <summary>Called once, when the saved life has been loaded.</summary>
     void Initialization();
 
-    /// <param name="id">A row of the products' table.</param>
-    /// <param name="callback">Called once with the outcome.</param>
+    /// <param name="id">The id of the product in its table.</param>
+    /// <param name="callback">Called once with the result.</param>
     void BuyIAPProduct(string id, Action<PURCHASE_STATUS> callback);
 
-    /// <summary>None for a product that the store doesn't know.</summary>
+    /// <summary>Null if the store doesn't know the product.</summary>
     IapProductInfo? GetIapProductInfo(string id);
 
     void RestorePurchases();

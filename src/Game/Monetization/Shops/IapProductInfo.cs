@@ -1,5 +1,5 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>What the store says about a product.</summary>
-/// <param name="IsReady">It can be bought now.</param>
+/// <summary>A product as the store offers it.</summary>
+/// <param name="IsReady">Whether it can be bought now.</param>
 public sealed record IapProductInfo(IAPProductPrototype Prototype, float Price, string CurrencyCode, bool IsReady);

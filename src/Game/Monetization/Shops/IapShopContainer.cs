@@ -9,7 +9,7 @@ public static class IapShopContainer
     {
         public const string Path = "IapShop";
 
-        /// <summary>From the top of the shop to its end.</summary>
+        /// <summary>The rows of the shop, from top to bottom.</summary>
         public List<IapShopItemPrototype> Items = [];
     }
 }

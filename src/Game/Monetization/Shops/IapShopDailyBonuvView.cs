@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>The card of the shop that leads to the daily reward, and says when the next one is due.</summary>
+/// <summary>The card that leads from the shop to the daily reward. It shows when the next one is available.</summary>
 public sealed class IapShopDailyBonuvView : RefreshingCell
 {
     public Label Timer = null!;
@@ -26,7 +26,7 @@ public sealed class IapShopDailyBonuvView : RefreshingCell
 
     public void Release() => _watch?.Dispose();
 
-    /// <summary>That it can be claimed, or how long it takes until then.</summary>
+    /// <summary>The text to claim the reward, or the time until it is available.</summary>
     internal static string TimerText(DailyRewardDynamicContainer reward) =>
         reward.CanClaim ? Text("ui.button.claim") : (reward.NextClaim - GameClock.Now).ToTimer();
 

@@ -8,10 +8,10 @@ public sealed class IapShopItemPrototype : IId
 
     public IapShopItemType Type { get; set; }
 
-    /// <summary>The part of the shop in which it stands.</summary>
+    /// <summary>The section of the shop that the row belongs to.</summary>
     public IapShopLotType LotType { get; set; }
 
-    /// <summary>Owning this marks the card as bought.</summary>
+    /// <summary>If the player has this feature, the card is marked as bought.</summary>
     [JsonConverter(typeof(TolerantEnumConverter))]
     public SoldFeatureType SoldFeatureCheckType { get; set; }
 
@@ -23,7 +23,7 @@ public sealed class IapShopItemPrototype : IId
 
     public string Title { get; set; } = "";
 
-    /// <summary>The products of a block of small lots; "ad_money" is paid by an advert.</summary>
+    /// <summary>The products of a row with small lots. "ad_money" stands for money for an advert.</summary>
     public List<string> Elements { get; set; } = [];
 }
 
@@ -37,7 +37,7 @@ public enum IapShopItemType
     CrossPromoHd = 5,
 }
 
-/// <summary>The parts of the shop, with which others open it.</summary>
+/// <summary>The sections of the shop. The shop can be opened at each of them.</summary>
 public enum IapShopLotType
 {
     None = 0,

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>A large card of the shop. Its price and what its button does are up to the shop.</summary>
+/// <summary>A large card of the shop. The shop sets the price and the action of its button.</summary>
 public sealed class IapShopOfferView : RefreshingCell
 {
     public Label Title = null!;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tovlin.Monetization.Shops;
 
 /// <summary>
-/// The pocket money that the store of this machine takes, in shells: enough for one good thing at first, and one more each day. It lies
-/// beside the receipts, so neither a new life nor a lost save fills it again. For developers it never runs dry.
+/// The money for the game's own store, counted in shells. The player has some at first and gets one more each day. It is kept outside the
+/// save, so that a new life or a lost save doesn't refill it. Developers have as much as they want.
 /// </summary>
 internal static class LocalPurse
 {
@@ -12,12 +12,13 @@ internal static class LocalPurse
 
     private const string Key = "local_store_shells";
 
-    /// <summary>An older purse held cents, and so many of them have become a shell.</summary>
+    /// <summary>Older versions counted in cents, which are converted into shells.</summary>
     private const string CentsKey = "local_store_purse";
     private const int CentsInShell = 50;
 
-    // So the pause can be had after one good thing, too. The limit is the price of the dearest product: all of them can be saved for.
-    private const int First = 6;
+    // The first money is enough for a product at 4 shells and also for the time control. The limit is the highest price, so that the
+    // player can save up for every product.
+    private const int FirstMoney = 6;
     private const int Limit = 16;
 
     public static bool IsBottomless => World.Current.Device.IsDevelopment;
@@ -26,14 +27,14 @@ internal static class LocalPurse
     {
         get
         {
-            var (left, day) = Saved ?? (First, Today);
+            var (left, day) = Saved ?? (FirstMoney, Today);
             return (int)Math.Min(Limit, left + (long)DailyMoney * Math.Max(0, Today - day));
         }
     }
 
     private static int Today => (int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays;
 
-    /// <summary>What was left, and on which day.</summary>
+    /// <summary>The money after the last change, and the day of that change.</summary>
     private static (int Left, int Day)? Saved
     {
         get => Read(Key, Limit) ?? (Read(CentsKey, Limit * CentsInShell) is { } old ? (old.Left / CentsInShell, old.Day) : null);
@@ -41,12 +42,12 @@ internal static class LocalPurse
     }
 
     /// <summary>
-    /// From the first visit on it grows, whether or not anything is bought. A clock that has begun anew, with all lives lost, may be
-    /// behind the last day; it grows from today then.
+    /// Starts the daily income at the first visit of the store, whether or not the player buys something. If the clock was reset and is
+    /// behind the saved day, the income continues from today.
     /// </summary>
-    public static void Open() => Saved = Saved is { } purse ? (purse.Left, Math.Min(purse.Day, Today)) : (First, Today);
+    public static void Open() => Saved = Saved is { } purse ? (purse.Left, Math.Min(purse.Day, Today)) : (FirstMoney, Today);
 
-    /// <summary>How many days it takes until there is enough; 0 when there is.</summary>
+    /// <summary>How many days the player must wait until he has enough money; 0 if he has enough.</summary>
     public static int DaysUntil(float price) => IsBottomless ? 0 : Math.Max(0, ((int)MathF.Ceiling(price) - Money) / DailyMoney);
 
     public static void Pay(float price)

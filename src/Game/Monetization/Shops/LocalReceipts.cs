@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>What the store of this machine has sold. It is kept beside the saved life, so it outlasts a save that is lost.</summary>
+/// <summary>The products that the game's own store has sold. They are kept outside the save, so that they survive its loss.</summary>
 internal static class LocalReceipts
 {
     private const string Key = "local_store_receipts";
@@ -8,7 +8,7 @@ internal static class LocalReceipts
 
     public static string[] Products => Read(Key);
 
-    /// <summary>Paid for, and not delivered yet because there was nobody alive to have it.</summary>
+    /// <summary>Products that the player has paid for but not received, because the hero's life had ended.</summary>
     public static string[] Owed => Read(OwedKey);
 
     public static void Add(string productId) => Write(Key, Products.Union([productId]));

@@ -1,15 +1,15 @@
 namespace Tovlin.Monetization.Shops;
 
 /// <summary>
-/// The store of a machine without one. It takes pocket money, see <see cref="LocalPurse"/>, and otherwise behaves like a real one:
-/// a purchase can also be broken off, or take a while.
+/// The game's own store, for devices without another one. The player pays with shells, see <see cref="LocalPurse"/>. Otherwise it behaves
+/// like a real store: a purchase can be cancelled or take some time.
 /// </summary>
 public sealed class LocalStoreService(Context context) : IIAPService
 {
     private const int SlowDeliveryMs = 10000;
 
-    /// <summary>What is the player's for good. Money, tickets and the like are used up, and no store gives them twice.</summary>
-    private static readonly HashSet<string> Lasting =
+    /// <summary>The rewards that are permanent. Others, such as money and tickets, are used up and can't be restored.</summary>
+    private static readonly HashSet<string> PermanentRewards =
     [
         nameof(EnvironmentReward), nameof(TimeControllerUnlockReward), nameof(NoInterstitialReward), nameof(NoAdInStoryReward),
         nameof(IapSalaryX2Reward), nameof(BusinessManagerIapReward), nameof(BattlePassReward), nameof(IncomeOfferReward),
@@ -33,20 +33,22 @@ public sealed class LocalStoreService(Context context) : IIAPService
         context.StaticData.IAP.Repository.Data.TryGetValue(id, out var product) ? new(
             product, product.Price, TextSpriteNames.Shell.SpriteTag(), Bought.Initialized) : null;
 
-    /// <summary>Gives back what lasts of everything that was sold here and that the saved life doesn't know of.</summary>
+    /// <summary>
+    /// Gives the player the permanent rewards of products that he has bought here but that are missing in the present save.
+    /// </summary>
     public void RestorePurchases()
     {
         var sold = LocalReceipts.Products;
         var missing = context.StaticData.IAP.Repository.List.FindAll(product =>
-            sold.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID) && product.Rewards.Exists(IsLasting));
-        missing.ForEach(product => Deliver(product, product.Rewards.FindAll(IsLasting)));
+            sold.Contains(product.ID) && !Bought.BoughtProducts.Contains(product.ID) && product.Rewards.Exists(IsPermanent));
+        missing.ForEach(product => Deliver(product, product.Rewards.FindAll(IsPermanent)));
         if (missing.Count > 0)
             context.Api.HardSave();
         var news = missing.Count > 0 ? Text("local_store.restored").Format(missing.Count) : Text("local_store.nothing_missing");
         context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("telling what has come back");
     }
 
-    private static bool IsLasting(SimpleRewardPrototype reward) => Lasting.Contains(reward.Type);
+    private static bool IsPermanent(SimpleRewardPrototype reward) => PermanentRewards.Contains(reward.Type);
 
     private async Task Buy(string id, Action<PURCHASE_STATUS> callback)
     {
@@ -61,7 +63,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
         if (status != PURCHASE_STATUS.FAILED)
             LocalPurse.Pay(product.Price);
         if (status == PURCHASE_STATUS.SUCCESS)
-            DeliverToTheLiving(product.Prototype);
+            DeliverOrKeep(product.Prototype);
         else if (status == PURCHASE_STATUS.PROCESSING)
             DeliverLater(product.Prototype).Forget($"delivering {id}");
         callback(status);
@@ -75,7 +77,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
             : Offer());
         return status;
 
-        // Only who tries the store out has a use for a payment that takes its time.
+        // The delayed payment is only offered to developers, who need it for tests.
         ConfirmDialogService.Data Offer()
         {
             var offer = Bill(product, LocalPurse.IsBottomless ? "local_store.message" : "local_store.pocket");
@@ -86,9 +88,9 @@ public sealed class LocalStoreService(Context context) : IIAPService
         }
     }
 
-    /// <param name="product">What is asked for.</param>
-    /// <param name="words">The key of a text with room for the price, and for what he has.</param>
-    /// <param name="more">Ends the text.</param>
+    /// <param name="product">The product.</param>
+    /// <param name="words">The text key of the question, which has places for the price and the player's money.</param>
+    /// <param name="more">Added at the end of the text.</param>
     private static ConfirmDialogService.Data Bill(IapProductInfo product, string words, string more = "") => new(
         Text("local_store.title"),
         $"<b>{Text("product." + product.Prototype.ID)}</b>\n{Text(words, MoneyText(product.Price), MoneyText(LocalPurse.Money))}{more}");
@@ -100,13 +102,13 @@ public sealed class LocalStoreService(Context context) : IIAPService
 
     private async Task DeliverLater(IAPProductPrototype product)
     {
-        var deliver = context.Api.Deliveries.Expect(() => DeliverToTheLiving(product));
+        var deliver = context.Api.Deliveries.Expect(() => DeliverOrKeep(product));
         await Flow.Delay(SlowDeliveryMs);
         deliver();
     }
 
-    /// <summary>What was paid for while a life ended would be lost with it, or with the beginning of the next.</summary>
-    private void DeliverToTheLiving(IAPProductPrototype product)
+    /// <summary>Delivers a product, or keeps it for the next life if the present one has ended and the rewards would be lost.</summary>
+    private void DeliverOrKeep(IAPProductPrototype product)
     {
         if (IsLifeOver)
             LocalReceipts.Owe(product.ID);
@@ -125,7 +127,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
                 context.Api.Deliveries.Expect(() => Deliver(product));
         }
 
-        // It brings them, each for itself.
+        // The save runs all these deliveries first, each of them separately.
         context.Api.HardSave();
     }
 

@@ -3,14 +3,14 @@ using R3;
 
 namespace Tovlin.Monetization.Shops;
 
-/// <content>The cards and lots of the shop, and what their buttons do.</content>
+/// <content>The cards and lots of the shop, and the actions of their buttons.</content>
 public sealed partial class NewIapShopScreenService
 {
     private const string AdLot = "ad_money";
 
     private Pool.WithPrefabAndRoot<IapShopSmallLotView>? _smallLotPool;
 
-    /// <summary>Until then the lot that is paid by an advert rests.</summary>
+    /// <summary>When the player can next get money for an advert.</summary>
     private DateTime _adTimeout;
 
     private bool IsAdLotReady => _adTimeout < GameClock.Now;

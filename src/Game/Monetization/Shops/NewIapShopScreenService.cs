@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>The shop: one long list from its table. It opens at the part that the player has come for, and points at it.</summary>
+/// <summary>The shop, which shows its whole table as one list. It opens at a certain section and highlights it.</summary>
 public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapShopWindowView>
 {
     private const int HiglightDelayMs = 200;
@@ -16,7 +16,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     public override ViewType ViewType => TovlinViewType.NewIapShopView;
 
-    /// <summary>In the first minutes there is no top bar to show yet.</summary>
+    /// <summary>Whether the shop is opened during the first minutes of the game, when there is no top bar yet.</summary>
     public bool FtueEnabled { get; set; }
 
     protected override bool RewardsFlyOver => true;
@@ -27,10 +27,10 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     private bool HasDailyReward => _api.Services.Trigger.IsActivated(GameTriggers.DailyRewardUnlocked);
 
-    /// <summary>Opens the shop at a part, or moves the open shop there.</summary>
+    /// <summary>Opens the shop at this section. If it is open already, scrolls there.</summary>
     public void Show(IapShopLotType lotType) => Open(lotType).Forget("showing the shop");
 
-    /// <summary>Ends when the player has left the shop.</summary>
+    /// <summary>Opens the shop, and ends when it has closed.</summary>
     public Task ShowAsync(IapShopLotType lotType)
     {
         Show(lotType);
@@ -49,7 +49,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         _smallLotPool = new(view.SmallLotTemplate, view.PoolContainer.Object);
 
         _dataList.AddRange(_context.StaticData.IapShop.Items.Select(CreateEntity).OfType<Entity>());
-        _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.LetGo());
+        _scrollerData = new(view.Scroller, _dataList, GetCell, entity => entity.Height, entity => entity?.ReleaseCell());
         _scrollerData.Load();
         ScrollToSection();
         WhenLanguageChanges(_scrollerData.ReLoad);
@@ -58,7 +58,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
     protected override void DoRelease()
     {
-        _dataList.ForEach(entity => entity.LetGo());
+        _dataList.ForEach(entity => entity.ReleaseCell());
         _dataList.Clear();
         (_scrollerData, _smallLotPool) = (null, null);
     }
@@ -74,7 +74,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
         Higlight(_section);
     }
 
-    /// <summary>A part that isn't there leads to the top.</summary>
+    /// <summary>Scrolls to the requested section, or to the top if the shop doesn't have it.</summary>
     private void ScrollToSection()
     {
         if (_dataList.FindIndex(entity => entity.Prototype.LotType == _section) is var index and > 0)
@@ -103,7 +103,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
     private NewIapShopCrossPromoView PromoOf(IapShopItemPrototype row) =>
         row.Type == IapShopItemType.CrossPromoTv ? _view.CrossPromoTemplateTv : _view.CrossPromoTemplateHd;
 
-    /// <summary>A row of the list. What it does to its cell lasts as long as it has one.</summary>
+    /// <summary>A row of the list. Its actions are set while it has a cell.</summary>
     private abstract class Entity(IapShopItemPrototype prototype, int height) : ScrollerDataEntity
     {
         public IapShopItemPrototype Prototype => prototype;
@@ -114,7 +114,7 @@ public sealed partial class NewIapShopScreenService : BaseScreenService2<NewIapS
 
         public Action? Higlight { get; set; }
 
-        public void LetGo()
+        public void ReleaseCell()
         {
             Release?.Invoke();
             (Release, Higlight) = (null, null);

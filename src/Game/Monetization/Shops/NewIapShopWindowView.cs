@@ -1,15 +1,15 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>The shop. It lies over everything, so it brings a top bar of its own.</summary>
+/// <summary>The window of the shop. It covers the top bar of the main screen, so it has its own.</summary>
 public sealed class NewIapShopWindowView : BaseScreenWindowView
 {
     public UIButton CloseButton = null!;
     public RecyclingList Scroller = null!;
 
-    /// <summary>What the player has in his pocket; hidden where real money is taken.</summary>
+    /// <summary>The player's shells; hidden in stores that take real money.</summary>
     public Placement Container = null!;
 
-    /// <summary>Small lots wait here until they are needed again.</summary>
+    /// <summary>Holds unused small lots until they are needed again.</summary>
     public Placement PoolContainer = null!;
     public TopBarView TopBar = null!;
     public GridView Tabs = null!;
@@ -22,7 +22,7 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
     public NewIapShopCrossPromoView CrossPromoTemplateHd = null!;
     public ListSeparatorView Separator = null!;
 
-    /// <summary>The block whose offsets give the height of all blocks.</summary>
+    /// <summary>An example block. Its offsets are used to calculate the height of all blocks.</summary>
     public IapShopBlockView SmallLotsContainer = null!;
 
     public NewIapShopWindowView() => CanvasType = CanvasType.OverTopBar;
@@ -30,7 +30,7 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
     public override ViewType Type => TovlinViewType.NewIapShopView;
 }
 
-/// <summary>Small lots, three in a row.</summary>
+/// <summary>A block of small lots, with three in a row.</summary>
 public sealed class IapShopBlockView : RefreshingCell
 {
     public Placement Content = null!;
@@ -42,7 +42,7 @@ public sealed class IapShopBlockView : RefreshingCell
     public int ElementOffset { get; set; }
 }
 
-/// <summary>A picture, an amount and a price.</summary>
+/// <summary>A small lot, with a picture, an amount and a price.</summary>
 public sealed class IapShopSmallLotView : Behaviour
 {
     public Image Icon = null!;
@@ -50,7 +50,7 @@ public sealed class IapShopSmallLotView : Behaviour
     public Label Text = null!;
 }
 
-/// <summary>Leads to another game of ours.</summary>
+/// <summary>A card for another game of ours.</summary>
 public sealed class NewIapShopCrossPromoView : ListCell
 {
     public UIButton Button = null!;

@@ -1,11 +1,11 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>How a purchase in the store has ended.</summary>
+/// <summary>The result of a purchase in the store.</summary>
 public enum PURCHASE_STATUS
 {
     SUCCESS = 0,
     FAILED = 1,
 
-    /// <summary>Somebody else has to agree first; the answer comes later.</summary>
+    /// <summary>The payment hasn't been confirmed yet. The product is delivered later.</summary>
     PROCESSING = 2,
 }

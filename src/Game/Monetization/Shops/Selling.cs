@@ -1,6 +1,6 @@
 namespace Tovlin.Monetization.Shops;
 
-/// <summary>What everything that sells a product of the store has in common.</summary>
+/// <summary>Helpers for all windows that sell products of the store.</summary>
 public static class Selling
 {
     public const float CardPulse = 1.05f;
@@ -8,19 +8,19 @@ public static class Selling
 
     private const float PulseTime = 0.3f;
 
-    /// <summary>Buys a plain product of the shop.</summary>
+    /// <summary>Buys a product that isn't part of an offer.</summary>
     public static void BuyProduct(this IAPHub hub, string productId, Action? onSuccess = null) =>
         hub.Buy(productId, OnlyOnSuccess(onSuccess), false, "iapShopPurchase", productId);
 
-    /// <param name="hub">Sells it.</param>
-    /// <param name="productId">What is bought.</param>
-    /// <param name="offerId">What its money is booked under.</param>
-    /// <param name="onSuccess">Runs when the player has read that it is his.</param>
-    /// <param name="onEnd">Runs last, however it went.</param>
+    /// <param name="hub">The hub that sells the product.</param>
+    /// <param name="productId">The product to buy.</param>
+    /// <param name="offerId">The offer that analytics counts the purchase for.</param>
+    /// <param name="onSuccess">Called after the player has closed the message about his purchase.</param>
+    /// <param name="onEnd">Called at the end, whether or not the purchase was successful.</param>
     public static void BuyOffer(this IAPHub hub, string productId, string offerId, Action onSuccess, Action? onEnd = null) =>
         hub.Buy(productId, OnlyOnSuccess(onSuccess) + (_ => onEnd?.Invoke()), false, "iapOfferPurchase", offerId);
 
-    /// <summary>Writes the price of a product. Labels stay as they are when the store doesn't know it.</summary>
+    /// <summary>Shows the price of a product. If the store doesn't know the product, the labels keep their texts.</summary>
     public static void ShowPrice(this GameApi api, string productId, params Label?[] labels)
     {
         if (api.IAP.GetIapProductInfo(productId) is not { } product)
@@ -29,7 +29,7 @@ public static class Selling
             label?.Text = api.UiTools.IapPriceText(product);
     }
 
-    /// <summary>A few words for a reward. Some have no amount, and go by their name or their description.</summary>
+    /// <summary>A short text for a reward: its amount, or else its name or description.</summary>
     public static string Caption(this UiToolsHub tools, IReward reward)
     {
         if (reward.Info is not { } info)
@@ -38,14 +38,14 @@ public static class Selling
         return text.IsValid() ? text : info.Name.IsValid() ? Text(info.Name) : description;
     }
 
-    /// <summary>A button that can't be used yet, and says how long.</summary>
+    /// <summary>Disables a button and shows how long the player must wait.</summary>
     public static void ButtonWait(this UiToolsHub tools, UIButton button, string text)
     {
         tools.ButtonDisabled(button);
         tools.ButtonText(button, text);
     }
 
-    /// <summary>Swells once, to catch the eye.</summary>
+    /// <summary>Enlarges the component briefly, to attract the player's attention.</summary>
     public static void Pulse(this Component what, float scale = ButtonPulse)
     {
         what.Placement.StopAnimations();

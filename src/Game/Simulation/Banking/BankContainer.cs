@@ -6,29 +6,29 @@ public enum BankDepositState
 {
     Available = 0,
 
-    /// <summary>Used up for today; an advert opens it at the premium rate.</summary>
+    /// <summary>The player has used all of today's openings. Until midnight, an advert opens the deposit at the premium rate.</summary>
     Cooldown = 1,
     InProgress = 2,
     Done = 3,
 }
 
-/// <summary>A kind of deposit, and the one of that kind that runs.</summary>
+/// <summary>The state of one kind of deposit. The player can have one deposit of each kind at a time.</summary>
 public sealed class BankDepositDynamic
 {
     public required BankDepositPrototype Prototype;
 
-    /// <summary>What it pays back, interest included.</summary>
+    /// <summary>The amount that the deposit pays back, interest included.</summary>
     public double Money;
     public double Tickets;
 
-    /// <summary>The end of the deposit on the game's clock, or the midnight at which the rest ends.</summary>
+    /// <summary>When the deposit is done, on the game's clock; during a cooldown, the midnight at which it ends.</summary>
     public DateTime TimeOut;
 
-    /// <summary>How often it can be opened today.</summary>
+    /// <summary>How many more times the player can open this deposit today.</summary>
     public int Tries;
     public BankDepositState State;
 
-    /// <summary>There is money in it.</summary>
+    /// <summary>Whether the player's money is in the deposit, running or done.</summary>
     public bool IsOpen => State is BankDepositState.InProgress or BankDepositState.Done;
 
     public bool IsAdOffer => State == BankDepositState.Cooldown && Prototype.Tries > 0;

@@ -6,18 +6,18 @@ public sealed class BankDepositPrototype : IId
 
     public string Title { get; set; } = "";
 
-    /// <summary>How long it runs.</summary>
+    /// <summary>How many seconds the deposit runs.</summary>
     public int SecondsInterval { get; set; } = 24000;
 
     public int Cooldown { get; set; }
 
-    /// <summary>Deposits a day; 0 for as many as one likes.</summary>
+    /// <summary>How many deposits of this kind the player can open a day; 0 for any number.</summary>
     public int Tries { get; set; }
 
     /// <summary>Interest in percent.</summary>
     public int Rate { get; set; }
 
-    /// <summary>Interest in percent while it rests and is offered for an advert.</summary>
+    /// <summary>Interest in percent when an advert opens the deposit during its cooldown.</summary>
     public int PremiumRate { get; set; }
 
     public string Key { get; set; } = "";

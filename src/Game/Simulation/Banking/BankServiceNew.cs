@@ -1,8 +1,8 @@
 namespace Tovlin.Simulation.Banking;
 
 /// <summary>
-/// Deposits that run in real time and pay interest, and a share of all spending that comes back. A kind of deposit may be opened a
-/// few times a day; then it rests until midnight, and an advert opens it at a better rate.
+/// The bank: deposits that run in real time and pay interest, and cashback, which returns a share of what the player spends. Some kinds of
+/// deposit can be opened only a few times a day; after that, an advert opens them at a better rate until midnight.
 /// </summary>
 public sealed class BankServiceNew : IService
 {
@@ -28,13 +28,13 @@ public sealed class BankServiceNew : IService
         context.Events.SaveLoad.LoadAfterDeath += _ => Reset();
     }
 
-    /// <summary>Interest in percent, as things stand.</summary>
+    /// <summary>The interest in percent at which the deposit can be opened now.</summary>
     public int Rate(BankDepositDynamic deposit) => deposit.IsAdOffer ? deposit.Prototype.PremiumRate : deposit.Prototype.Rate;
 
-    /// <summary>What an amount becomes, interest included.</summary>
+    /// <summary>What the deposit would pay back for this amount, interest included.</summary>
     public double Profit(BankDepositDynamic deposit, double amount) => MathF.Round((Rate(deposit) / 100f + 1) * (float)amount);
 
-    /// <summary>Opens a deposit, when there is enough money for it and none of its kind runs. Tickets are not taken.</summary>
+    /// <summary>Opens a deposit if the player has enough money and no deposit of this kind is open. Tickets are not taken.</summary>
     public bool SetDeposit(BankDepositDynamic deposit, double money, double tickets)
     {
         if (deposit.IsOpen)
@@ -52,7 +52,7 @@ public sealed class BankServiceNew : IService
         return true;
     }
 
-    /// <summary>Pays a deposit. Whoever asks for it has seen that it is done.</summary>
+    /// <summary>Pays the deposit out. The caller has checked that it is done.</summary>
     public void ClaimDepositReward(BankDepositDynamic deposit)
     {
         var money = deposit.Money;
@@ -72,21 +72,21 @@ public sealed class BankServiceNew : IService
         _events.OnUpdateDepositStates.OnNext(default);
     }
 
-    /// <summary>The next midnight of the player.</summary>
+    /// <summary>The next midnight in the player's own time.</summary>
     public DateTime ResetDate() => Midnight.Next;
 
-    /// <summary>Until a deposit is done, or until the midnight at which its rest ends.</summary>
+    /// <summary>The time until the deposit is done or, during a cooldown, until the midnight at which it ends.</summary>
     public TimeSpan TimeLeft(BankDepositDynamic deposit) =>
         deposit.TimeOut - (deposit.State == BankDepositState.Cooldown ? Time.LocalNow : GameClock.Now);
 
-    /// <summary>Most spending brings something back; deposits and what happens in stories don't.</summary>
+    /// <summary>Adds cashback for an expense, unless it was a bank deposit or part of a story.</summary>
     public void AccumulateNoneEventsCashback(MoneyOperationContext operation, double value)
     {
         if (operation.Type is not (AccountingType.events or AccountingType.bank))
             AccumulateCashback(value);
     }
 
-    /// <summary>The job says how much can wait at most.</summary>
+    /// <summary>Adds cashback for an expense, up to the limit that the hero's job sets.</summary>
     public void AccumulateCashback(double value)
     {
         var rate = (_static.Cashback ?? new()).Rate;
@@ -95,7 +95,7 @@ public sealed class BankServiceNew : IService
             _events.OnCashbackReady.OnNext(default);
     }
 
-    /// <summary>Nothing more can come in.</summary>
+    /// <summary>Whether the cashback has reached its limit.</summary>
     public bool CashbackReady() => _work.MaxCashback != 0 && _work.MaxCashback <= _dynamic.Cashback.Accumulated;
 
     public void ClaimCashback()
@@ -113,7 +113,7 @@ public sealed class BankServiceNew : IService
 
     public bool HasDoneDeposites() => _dynamic.Deposits.Exists(deposit => deposit.State == BankDepositState.Done);
 
-    /// <summary>Once a second. Returns whether anything has changed.</summary>
+    /// <summary>Updates the states of all deposits, once a second. Returns whether any has changed.</summary>
     public bool UpdateDepositeStates()
     {
         var hasChanged = false;
@@ -124,7 +124,7 @@ public sealed class BankServiceNew : IService
         return hasChanged;
     }
 
-    /// <summary>Ends what has run out, and the rest at its end.</summary>
+    /// <summary>Marks the deposit as done when its time is up, and makes it available again when its cooldown is over.</summary>
     public bool UpdateState(BankDepositDynamic deposit)
     {
         if (deposit.State == BankDepositState.Cooldown)
@@ -145,7 +145,7 @@ public sealed class BankServiceNew : IService
         }
     }
 
-    /// <summary>Who comes back after a long time finds nothing resting.</summary>
+    /// <summary>Ends all cooldowns when the player returns after a long time, and renews the openings of the day.</summary>
     public void OnSessionStart()
     {
         foreach (var deposit in _dynamic.Deposits.Where(deposit => deposit.Prototype.Tries != 0 && TimeLeft(deposit) > TimeSpan.Zero))
@@ -168,7 +168,7 @@ public sealed class BankServiceNew : IService
         _dynamic.TotalOpenedDeposits = 0;
     }
 
-    /// <summary>A new life begins with a little in it.</summary>
+    /// <summary>Sets the cashback to the small amount with which a new life begins.</summary>
     public void ResetCashback()
     {
         _dynamic.Cashback.Accumulated = TableCells.Number(_context.StaticData.Ftue.Map.GetValueOrDefault("cashback") ?? "");
@@ -187,7 +187,10 @@ public sealed class BankServiceNew : IService
 
     private static MoneyOperationContext Purpose(BankDepositDynamic deposit) => new(AccountingType.bank, "Deposit", deposit.Prototype.ID);
 
-    /// <summary>Earlier builds followed a device that was a year ahead, and locked the money up until then.</summary>
+    /// <summary>
+    /// Limits the time left of a loaded deposit to its usual length. Old versions used the device's clock; if that was a year ahead, the
+    /// deposit kept the money for a year.
+    /// </summary>
     private static void Unlock(BankDepositDynamic deposit)
     {
         var latest = GameClock.Now.AddSeconds(deposit.Prototype.SecondsInterval);

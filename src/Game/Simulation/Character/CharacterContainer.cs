@@ -14,31 +14,31 @@ public sealed class CharacterPhrase
     public PhraseType Type;
 }
 
-/// <summary>The data of the character.</summary>
+/// <summary>The data of what the hero says.</summary>
 public static class CharacterContainer
 {
     public sealed class Dynamic
     {
-        /// <summary>What waits to be said on the main screen, the newest of each kind.</summary>
+        /// <summary>The phrases that the hero will say on the main screen, the newest of each kind.</summary>
         public Dictionary<PhraseType, CharacterPhrase> NextCharacterMainMenuDialog = [];
 
-        /// <summary>The one of them that he says now.</summary>
+        /// <summary>The phrase that the hero is saying now.</summary>
         public CharacterPhrase? SpokenPhrase;
 
-        /// <summary>What is said about the last meal, once the market has closed.</summary>
+        /// <summary>The hero's phrase about the food bought last. He says it when the food market closes.</summary>
         public CharacterPhrase? PendingFoodBoughtPhrase;
 
-        /// <summary>What was bought last of each kind, the latest at the end.</summary>
+        /// <summary>The things bought since the main screen last showed them, at most one of each kind, the latest at the end.</summary>
         public List<BaseElementPrototype> UpdatedProperty = [];
 
         public List<string> CompletedJoke = [];
         public ReactiveProperty<bool> IsChangePropertyInProcess = new();
         public ReactiveProperty<bool> IsPhraseInProcess = new();
 
-        /// <summary>Something new comes onto the main screen, or is about to.</summary>
+        /// <summary>Whether the main screen is showing a new purchase, or has one to show.</summary>
         public bool HasNews => UpdatedProperty.Count > 0 || IsChangePropertyInProcess.Value;
 
-        /// <summary>What was left unsaid and unseen belongs to the life that has ended.</summary>
+        /// <summary>Drops all phrases and purchases that the main screen hasn't shown, because the life has ended.</summary>
         public void Forget()
         {
             NextCharacterMainMenuDialog.Clear();

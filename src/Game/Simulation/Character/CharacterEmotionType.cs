@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Character;
 
-/// <summary>What the character feels. The name is also the name of its sound.</summary>
+/// <summary>What the hero feels. The name is also the name of its sound.</summary>
 public enum CharacterEmotionType
 {
     None = 0,

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.Character;
 
-/// <summary>What the hero has to say about the life. A phrase waits until the main screen has room for it.</summary>
+/// <summary>Chooses what the hero says about his life. A phrase waits until the main screen can show it.</summary>
 public sealed partial class CharacterSystem : IService
 {
     private readonly CharacterContainer.Dynamic _dynamic;
@@ -36,7 +36,7 @@ public sealed partial class CharacterSystem : IService
 
     public CharacterPhrase? GetJoke() => Phrase(PhraseType.Joke, GetPhraseByType(PhraseType.Joke));
 
-    /// <summary>Something was bought: it is remembered as the latest of its kind, and the hero says something about it.</summary>
+    /// <summary>Remembers a purchase as the latest of its kind, and lets the hero say something about it.</summary>
     public void OnPropertyBought(BaseElementPrototype row)
     {
         _dynamic.UpdatedProperty.RemoveAll(other => other.Type == row.Type);
@@ -55,11 +55,11 @@ public sealed partial class CharacterSystem : IService
         AddCharacterDialog(phrase);
     }
 
-    /// <summary>The phrases about this very thing, or else those about its kind.</summary>
+    /// <summary>The phrases about the thing with this key or, if there are none, those about its kind.</summary>
     public PhraseData? GetPhraseByType(PropertyType type, string key) =>
         _phrases.Find(row => row.Id == key) ?? _phrases.Find(row => row.PhraseType.ToString() == type.ToString());
 
-    /// <summary>One text key for the occasion; empty when there is none.</summary>
+    /// <summary>One text key for the occasion, by chance; empty when there is none.</summary>
     public string GetPhraseByType(PhraseType type) => _phrases.Find(row => row.PhraseType == type)?.AnyKey() ?? "";
 
     public void ShowBy(PhraseType type)
@@ -68,11 +68,11 @@ public sealed partial class CharacterSystem : IService
             AddCharacterDialog(phrase);
     }
 
-    /// <summary>A line of another feature.</summary>
+    /// <summary>Lets the hero say a text that another feature has chosen.</summary>
     public void AddCustomPhrase(string key) =>
         AddCharacterDialog(new() { Type = PhraseType.Custom, Phrase = Text(key) });
 
-    /// <summary>Of each kind only the newest waits.</summary>
+    /// <summary>Queues a phrase for the main screen. It replaces a waiting phrase of the same kind.</summary>
     public void AddCharacterDialog(CharacterPhrase phrase) => _dynamic.NextCharacterMainMenuDialog[phrase.Type] = phrase;
 
     private static CharacterPhrase? Phrase(PhraseType type, string key) =>

@@ -1,7 +1,7 @@
 namespace Tovlin.Simulation.Character;
 
 /// <summary>
-/// Occasions to say something. Those from <see cref="Work"/> on are named like the <see cref="PropertyType"/> that they go with.
+/// Occasions on which the hero says something. Those from <see cref="Work"/> on have the names of the matching <see cref="PropertyType"/>.
 /// </summary>
 public enum PhraseType
 {

@@ -19,19 +19,19 @@ public sealed class AllChallengesFinished : GameCondition
     public override bool CheckCondition() => State.Challenges.CurrentDay >= Context.StaticData.Challenges.ChallengePrototypes.List.Count;
 }
 
-/// <summary>All daily rewards were collected so many times, and once more.</summary>
+/// <summary>Whether the player has collected all daily rewards more often than the table says.</summary>
 public sealed class DailyRewardsFinished() : TolerantCountCondition(1)
 {
     public override bool CheckCondition() => State.DailyReward.Cicle - 1 >= Count;
 }
 
-/// <summary>So many seconds have passed since another game was recommended and accepted.</summary>
+/// <summary>Whether more than the given number of seconds has passed since the player tapped the recommendation of another game.</summary>
 public sealed class TimeFromActivateCondition : GameCondition
 {
     private string? _id;
     private int _seconds;
 
-    /// <summary>The value of the table together with the recommendation that it belongs to.</summary>
+    /// <summary>The condition's value from the table, with the id of the recommendation that it belongs to.</summary>
     public sealed record ConditionData(string? Id, object? Value);
 
     public override bool CheckCondition() =>

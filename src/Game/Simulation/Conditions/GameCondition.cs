@@ -21,10 +21,12 @@ public abstract class GameCondition : ICondition
     {
     }
 
-    /// <summary>What stands in the table, also when a recommended game hands it over with its own id.</summary>
+    /// <summary>
+    /// The value as the table has it. For a recommended game it is taken out of the record that also holds the game's id.
+    /// </summary>
     protected static object? Plain(object? value) => value is TimeFromActivateCondition.ConditionData data ? data.Value : value;
 
-    /// <summary>The value as it stands in the table.</summary>
+    /// <summary>The table's value as text. A missing value is an error.</summary>
     protected string Text(object? value) =>
         Convert.ToString(Plain(value) ?? throw new FormatException($"{GetType().Name} needs a value"), CultureInfo.InvariantCulture)!;
 
@@ -35,7 +37,7 @@ public abstract class GameCondition : ICondition
         int.TryParse(Text(value), NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }
 
-/// <summary>Compares something with an amount.</summary>
+/// <summary>A condition that compares something with an amount.</summary>
 public abstract class AmountCondition : GameCondition
 {
     protected float Amount { get; private set; }
@@ -45,7 +47,7 @@ public abstract class AmountCondition : GameCondition
         : throw new FormatException($"{GetType().Name}: \"{value}\" is no number");
 }
 
-/// <summary>Compares something with a count.</summary>
+/// <summary>A condition that compares something with a count.</summary>
 public abstract class CountCondition : GameCondition
 {
     protected int Needed { get; private set; }
@@ -53,7 +55,7 @@ public abstract class CountCondition : GameCondition
     protected override void Read(object? value) => Needed = Number(value);
 }
 
-/// <summary>Compares something with a count, and keeps its default when the table holds no number.</summary>
+/// <summary>A condition that compares something with a count, and keeps its default count when the table has no number.</summary>
 public abstract class TolerantCountCondition(int usual) : GameCondition
 {
     public int Count { get; set; } = usual;

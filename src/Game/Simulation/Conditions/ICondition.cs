@@ -1,9 +1,9 @@
 namespace Tovlin.Simulation.Conditions;
 
-/// <summary>A yes or no about the game, as tables ask for it: by the name of the class and a value.</summary>
+/// <summary>A yes-or-no question about the game. Tables name it by its class and give it a value.</summary>
 public interface ICondition
 {
-    /// <summary>Called once. A value that makes no sense is an error.</summary>
+    /// <summary>Sets the condition up, once. An invalid value is an error.</summary>
     void Init(Context context, object? value);
 
     bool CheckCondition();

@@ -10,7 +10,7 @@ public sealed class HealthLessThanCondition : AmountCondition
     public override bool CheckCondition() => State.Health.Value.Value <= Amount;
 }
 
-/// <summary>The player has lost a life before.</summary>
+/// <summary>Whether the hero of an earlier life has died.</summary>
 public sealed class DeathCondition : GameCondition
 {
     public override bool CheckCondition() => State.Death.DeathCount > 0;
@@ -31,7 +31,7 @@ public sealed class AgeLeftLessThenCondition() : TolerantCountCondition(0)
     public override bool CheckCondition() => Count >= PlayerUtils.GetYears(State.PlayerInfo.LifeTimeLeft);
 }
 
-/// <summary>Somebody is as close as that.</summary>
+/// <summary>Whether any friend or partner has reached this level of closeness.</summary>
 public sealed class HaveRelationWithLevelCondition() : TolerantCountCondition(0)
 {
     public override bool CheckCondition() => State.Relation.Relations.Exists(relation => relation.TagLevel >= Count);

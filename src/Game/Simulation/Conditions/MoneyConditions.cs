@@ -15,7 +15,7 @@ public sealed class PositiveGrowthMonthsCount : CountCondition
     public override bool CheckCondition() => State.Income.PositiveGrowthMonthsCount >= Needed;
 }
 
-/// <summary>So many more months like this one would leave nothing.</summary>
+/// <summary>Whether the hero would run out of money within the given number of months, with today's salary and costs.</summary>
 public sealed class BankruptCondition : CountCondition
 {
     public override bool CheckCondition()
@@ -29,7 +29,7 @@ public sealed class BankruptCondition : CountCondition
     }
 }
 
-/// <summary>Something was bought in the shop.</summary>
+/// <summary>Whether the player has bought anything for real money.</summary>
 public sealed class MiserUserCondition : GameCondition
 {
     public override bool CheckCondition() => State.IAP.BoughtProducts.Count > 0;

@@ -13,7 +13,7 @@ public sealed class WorkLevelCondition : GameCondition
     }
 }
 
-/// <summary>The job is about to be lost.</summary>
+/// <summary>Whether the hero is about to lose his job.</summary>
 public sealed class WorkLossCondition : GameCondition
 {
     public override bool CheckCondition() => State.Ftue.Completed && State.Work.IsLossWarning;
@@ -28,7 +28,7 @@ public sealed class EducationCompletedCondition : GameCondition
     protected override void Read(object? value) => _id = Text(value);
 }
 
-/// <summary>So much was learned as this course teaches.</summary>
+/// <summary>Whether the hero has finished this course or a higher one.</summary>
 public sealed class EducationEventCondition : GameCondition
 {
     private int _level;

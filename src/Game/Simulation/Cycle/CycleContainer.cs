@@ -13,24 +13,24 @@ public static class CycleContainer
 
     public sealed class Dynamic
     {
-        /// <summary>Where the calendar of this life began; the smallest date while there is none.</summary>
+        /// <summary>The date on which this life began; the default date before that.</summary>
         public DateTime Birthday;
 
-        /// <summary>Months begun in this life.</summary>
+        /// <summary>How many months have begun since the start of this life.</summary>
         public int MonthCount;
         public DateTime CurrentDate = Time.LocalNow;
 
-        /// <summary>The month of the last change, 1 to 12; 0 before the first load.</summary>
+        /// <summary>The month that began last, 1 to 12; 0 before the first load.</summary>
         public int LastMonth;
         public int LastYear;
 
-        /// <summary>Days of the game since the program started.</summary>
+        /// <summary>How many days of the game have passed since the program started.</summary>
         public int DayGoneFromStart;
 
-        /// <summary>Days pass.</summary>
+        /// <summary>Whether days pass.</summary>
         public bool Work;
 
-        /// <summary>The game loop owes the rules of a new day, and clears this when they have run.</summary>
+        /// <summary>Whether the game loop still has to run the rules of the new day. It clears this when they have run.</summary>
         public bool IsNewDay;
         public bool IsNewMonth;
         public bool IsNewYear;
@@ -42,16 +42,18 @@ public static class CycleContainer
         public DateTime Birthday;
         public int MonthCount;
 
-        /// <summary>A saved life is read on a worker thread, which has no clock; it brings its own date.</summary>
+        /// <summary>
+        /// The default date on a worker thread: saved lives are read there, and it has no clock. The save then sets the date.
+        /// </summary>
         public DateTime CurrentDate = World.IsRunning ? Time.LocalNow : default;
     }
 
-    /// <summary>Each tells the date that has come. A step tells day, month and year in this order.</summary>
+    /// <summary>Each event passes the date that has begun. On one day the events come in this order: day, month, year.</summary>
     public sealed class Events
     {
         public Subject<DateTime> DayObservable = new();
 
-        /// <summary>All rules of that day have run.</summary>
+        /// <summary>Comes when all rules of the day have run.</summary>
         public Subject<DateTime> DayDoneObservable = new();
         public Subject<DateTime> MonthObservable = new();
         public Subject<DateTime> YearObservable = new();

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Cycle;
 
-/// <summary>The calendar of a life: one day at a time, whenever the game loop asks for it.</summary>
+/// <summary>The calendar of a life. It moves on by one day whenever the game loop asks for it.</summary>
 public sealed class CycleSystem : IService
 {
     private const int FirstDay = 20;
@@ -24,7 +24,7 @@ public sealed class CycleSystem : IService
 
     public void StopCycle() => _dynamic.Work = false;
 
-    /// <summary>The next day begins. Who listens is told before any rule of the day runs.</summary>
+    /// <summary>Begins the next day. The events come before the rules of the day, which the game loop runs.</summary>
     public void CycleProcess()
     {
         var date = _dynamic.CurrentDate = _dynamic.CurrentDate.AddDays(1);
@@ -38,10 +38,10 @@ public sealed class CycleSystem : IService
             BeginYear(date);
     }
 
-    /// <summary>All rules of the day have run.</summary>
+    /// <summary>Tells that all rules of the day have run.</summary>
     public void DayDone() => _events.DayDoneObservable.OnNext(_dynamic.CurrentDate);
 
-    /// <summary>Lets the whole days of a span pass without the game loop's rules.</summary>
+    /// <summary>Lets the whole days of a time span pass, without the rules that the game loop runs each day.</summary>
     public void SimulateInterval(TimeSpan interval)
     {
         for (var day = 0; day < interval.Days; day++)

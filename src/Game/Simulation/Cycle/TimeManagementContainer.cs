@@ -22,10 +22,10 @@ public static class TimeFeatureExtension
     public static bool IsAvailable(this TimeFeature feature) => feature is TimeFeature.Available or TimeFeature.AvailableTimeLimited;
 }
 
-/// <summary>The data of the speed of time. Moments are seconds since 1970 on the game's clock.</summary>
+/// <summary>The data of the speed of time. Times are seconds since 1970 on the game's clock.</summary>
 public static class TimeManagementContainer
 {
-    /// <summary>The moment of what has no end.</summary>
+    /// <summary>Stands for a time that never comes.</summary>
     public const long Never = -1;
 
     public sealed class Static;
@@ -35,7 +35,7 @@ public static class TimeManagementContainer
         /// <summary>How many times faster than normal days pass; 0 stops them.</summary>
         public float TimeModifier = 1;
 
-        /// <summary>Seconds left of a limited permission.</summary>
+        /// <summary>How many seconds the player may still change the speed, if only for a while.</summary>
         public float AvailableTime = Never;
         public long EndTime = Never;
         public TimeState CurrentState = TimeState.Normal;
@@ -50,7 +50,7 @@ public static class TimeManagementContainer
 
     public sealed class Events
     {
-        /// <summary>The permission was given. That a limited one has run out is not told here.</summary>
+        /// <summary>Comes when the player gets permission to change the speed, but not when a limited permission ends.</summary>
         public Subject<TimeFeature> AvailableChanged = new();
         public Subject<TimeState> TimeStateChanged = new();
     }

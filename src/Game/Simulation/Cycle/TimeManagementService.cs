@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.Cycle;
 
-/// <summary>Pauses the calendar or speeds it up, for players who may. A death changes neither the speed nor the permission.</summary>
+/// <summary>Pauses or speeds up the calendar, if the player has permission. A death changes neither the speed nor the permission.</summary>
 public sealed class TimeManagementService : IService
 {
     private const float DefaultSpeedUp = 2;
@@ -26,12 +26,12 @@ public sealed class TimeManagementService : IService
         context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecondTick());
     }
 
-    /// <summary>The product that gives the permission for good.</summary>
+    /// <summary>The id of the product that gives the permission for ever.</summary>
     public string IAPID { get; }
 
     private static long Now => GameClock.Now.GetUnixTime();
 
-    /// <summary>Sets the speed whether the player may or not; the panel asks for that.</summary>
+    /// <summary>Sets the speed without checking the permission; the panel with the speed buttons does that.</summary>
     public void SetTimeSpeed(TimeState state)
     {
         _dynamic.CurrentState = state;
@@ -46,7 +46,7 @@ public sealed class TimeManagementService : IService
         _ => 1,
     };
 
-    /// <summary>The player may for good.</summary>
+    /// <summary>Gives the permission for ever.</summary>
     public void BoughtFeature()
     {
         _dynamic.AvailableTime = TimeManagementContainer.Never;
@@ -56,7 +56,7 @@ public sealed class TimeManagementService : IService
         _iap.TimeControlBought = true;
     }
 
-    /// <summary>The player may for a while, or for so much longer.</summary>
+    /// <summary>Gives the permission for some seconds, or lengthens a limited permission by them.</summary>
     public void MakeTimedAvailable(long seconds)
     {
         if (_dynamic.TimeFeature == TimeFeature.Available)
@@ -67,7 +67,7 @@ public sealed class TimeManagementService : IService
         _events.AvailableChanged.OnNext(TimeFeature.AvailableTimeLimited);
     }
 
-    /// <summary>For developers: writes how things stand into the log.</summary>
+    /// <summary>For developers: logs the current speed and permission.</summary>
     public void Update() => Log.Info($"Time: {_dynamic.CurrentState}, {_dynamic.TimeFeature}");
 
     private void OnSecondTick()

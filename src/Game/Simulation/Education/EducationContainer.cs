@@ -8,19 +8,19 @@ public enum EducationState
     Active = 1,
     Paused = 2,
 
-    /// <summary>Finished, and waiting for the exam.</summary>
+    /// <summary>The course is finished, and its exam is still to be passed.</summary>
     Unexam = 3,
     Completed = 4,
 }
 
-/// <summary>The course that is taken now, or the last one.</summary>
+/// <summary>The course that the hero takes now or took last.</summary>
 public sealed class EducationDynamic
 {
     public required EducationPropertyPrototype Prototype;
     public int MonthsLeft;
 }
 
-/// <summary>The data of courses.</summary>
+/// <summary>The data of education.</summary>
 public static class EducationContainer
 {
     public sealed class Static
@@ -35,7 +35,7 @@ public static class EducationContainer
         public EducationDynamic? Current;
         public EducationState State;
 
-        /// <summary>The highest course that was finished; 0 for none.</summary>
+        /// <summary>The level of the highest course that the hero has finished; 0 for none.</summary>
         public int CompletedLevel;
 
         public bool ActiveOrPaused => State is EducationState.Active or EducationState.Paused;

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Education;
 
-/// <summary>An entry of the saved life that stays as it is; courses are saved in <see cref="EducationContainer.Persistent"/>.</summary>
+/// <summary>An unused part of the save, kept for its format. <see cref="EducationContainer.Persistent"/> holds the saved course.</summary>
 public sealed class EducationPersistentContainer
 {
     public List<CurrentEducation> CurrentEducations = [];
@@ -16,5 +16,5 @@ public sealed class CurrentEducation
     public string id = "";
 }
 
-/// <summary>Holds nothing; see <see cref="EducationContainer.Persistent"/>.</summary>
+/// <summary>An unused type without members. <see cref="EducationContainer.Persistent"/> holds the saved course.</summary>
 public sealed class EducationPersistent;

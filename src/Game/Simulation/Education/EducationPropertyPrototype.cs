@@ -4,12 +4,12 @@ public sealed class EducationPropertyPrototype : EduEnvWorkPrototype
 {
     public EducationPropertyPrototype() => Type = PropertyType.Education;
 
-    /// <summary>The fee of a month, while the course runs.</summary>
+    /// <summary>The monthly fee while the course runs.</summary>
     public float Monthly { get; set; }
 
-    /// <summary>Months.</summary>
+    /// <summary>How many months the course takes.</summary>
     public int Duration { get; set; }
 
-    /// <summary>What the exam asks.</summary>
+    /// <summary>The questions of the exam.</summary>
     public string Questions { get; set; } = "";
 }

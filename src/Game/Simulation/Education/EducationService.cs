@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Simulation.Education;
 
-/// <summary>The ladder of courses, one at a time. Only the last course is saved; what was finished follows from it.</summary>
+/// <summary>The courses, which the hero takes one after another. Only the last course is saved; it tells which ones are finished.</summary>
 public sealed class EducationService : IService
 {
-    private const int LearnedAwayHours = 2;
+    private const int HoursAwayToFinishCourse = 2;
 
     private readonly Context _context;
     private readonly EducationContainer.Static _static;
@@ -24,12 +24,12 @@ public sealed class EducationService : IService
         context.Events.PremiumModifiersSystem.OnModifierAdded.Subscribe(OnModifierAdded);
     }
 
-    /// <summary>A course can begin or go on; no other one runs or waits for its exam.</summary>
+    /// <summary>Whether a course can begin or go on, because no other one runs or waits for its exam.</summary>
     public bool CanStart => _dynamic.State is not (EducationState.Active or EducationState.Unexam);
 
     public bool IsPaused => _dynamic.State == EducationState.Paused;
 
-    /// <summary>Begins a course. One that was paused goes on instead, and while another one runs nothing happens.</summary>
+    /// <summary>Begins a course. If one is paused, that one goes on instead; if one runs, nothing happens.</summary>
     public void StartEducation(EducationPropertyPrototype course)
     {
         switch (_dynamic.State)
@@ -51,13 +51,13 @@ public sealed class EducationService : IService
         _events.OnEducationChange.OnNext(Unit.Default);
     }
 
-    /// <summary>Every real second. Courses go by the calendar alone, so there is nothing to count.</summary>
+    /// <summary>Called every second; does nothing, because courses take months of the calendar.</summary>
     public int Update() => 0;
 
-    /// <summary>A month of study.</summary>
+    /// <summary>Takes one month off the running course.</summary>
     public void UpdateExperience() => SpeedUp(1);
 
-    /// <summary>Takes months off the course, also while it is paused.</summary>
+    /// <summary>Takes months off the course, even if it is paused.</summary>
     public void SpeedUp(int months)
     {
         if (!_dynamic.ActiveOrPaused || _dynamic.Current is not { MonthsLeft: > 0 } current)
@@ -74,7 +74,9 @@ public sealed class EducationService : IService
             CompleteAndSave(current);
     }
 
-    /// <summary>Finishes this course at once, whichever one runs. Without a running one nothing happens.</summary>
+    /// <summary>
+    /// Finishes the given course at once, in place of the one that runs. Does nothing if no course is under way or this one is finished.
+    /// </summary>
     public void CompleteUntillEducation(string id)
     {
         if (_dynamic.State is EducationState.None or EducationState.Completed)
@@ -94,30 +96,30 @@ public sealed class EducationService : IService
 
     public void UnPauseEducation() => _dynamic.State = EducationState.Active;
 
-    /// <summary>The months of a course for this player.</summary>
+    /// <summary>How many months the course takes with the player's boosts.</summary>
     public int GetModifiedDuration(EducationPropertyPrototype course)
     {
         var speed = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.EducationSpeedMultiplier);
         return Math.Max(1, (int)MathF.Ceiling(course.Duration / speed));
     }
 
-    /// <summary>The months of study up to the end of this course, with all that come before it.</summary>
+    /// <summary>How many months the hero must study to finish the course of this level and all courses before it.</summary>
     public int MonthsUntil(int level) =>
         _static.Repository.List.Where(course => course.Level > _dynamic.CompletedLevel && course.Level <= level).Sum(GetModifiedDuration);
 
     public int GetMonthsLeft() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.MonthsLeft : 0;
 
-    /// <summary>What it costs to hurry a course. Nobody sells that: courses are hurried by adverts.</summary>
+    /// <summary>The price for speeding up the course. Nothing uses it: the player watches adverts instead.</summary>
     public double GetDecreaseCost()
     {
         var settings = _context.StaticData.GeneralSettings;
         return Math.Max(settings.EducationSpeedUpCost * _context.DynamicData.Work.Salary, settings.EducationSpeedMinCost);
     }
 
-    /// <summary>The fee of the running course; a pause costs nothing.</summary>
+    /// <summary>The monthly fee of the running course; 0 while it is paused.</summary>
     public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.Prototype.Monthly : 0;
 
-    /// <summary>The same, as it is booked; empty while no course runs.</summary>
+    /// <summary>The monthly fee with its purpose, for the accounts; empty while no course runs.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
         ? new()
         {
@@ -159,7 +161,7 @@ public sealed class EducationService : IService
         _events.OnEducationChange.OnNext(Unit.Default);
     }
 
-    /// <summary>Someone who learns faster from now on gets the running course cut, too.</summary>
+    /// <summary>Shortens the running course when the player gets a boost that speeds up learning.</summary>
     private void OnModifierAdded(PremiumModifierSettings modifier)
     {
         if (modifier.ModifierType != EPremiumModifierType.EducationSpeedMultiplier || !_dynamic.ActiveOrPaused
@@ -179,10 +181,10 @@ public sealed class EducationService : IService
             ? new() { Prototype = course, MonthsLeft = saved.MonthsLeft }
             : null;
 
-        // A course that the table has lost must not keep the character from ever starting another one.
+        // If the table has lost the course, the state must not block all other courses.
         _dynamic.State = _dynamic.Current is null ? EducationState.None : saved.State;
 
-        var isLearned = data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours);
+        var isLearned = data.Lifecycle.TimeAway() > TimeSpan.FromHours(HoursAwayToFinishCourse);
         if (isLearned && _dynamic is { State: EducationState.Active, Current: { } current })
             Complete(current);
         _dynamic.CompletedLevel = CompletedLevel();

@@ -1,13 +1,15 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>The root of everything that can be bought in a life. <see cref="Title"/> and <see cref="Description"/> are text keys.</summary>
+/// <summary>
+/// The base of all table rows that the hero can buy or get. <see cref="Title"/> and <see cref="Description"/> are text keys.
+/// </summary>
 public abstract class BaseElementPrototype : IId
 {
     public virtual PropertyType Type { get; set; }
 
     public virtual string ID { get; set; } = "";
 
-    /// <summary>Picks the picture, and what the hero looks like with it.</summary>
+    /// <summary>Names the picture, and the hero's looks with the thing.</summary>
     public string Key { get; set; } = "";
 
     public string Title { get; set; } = "";
@@ -16,9 +18,9 @@ public abstract class BaseElementPrototype : IId
 
     public float Cost { get; set; }
 
-    /// <summary>The rank among things of its kind; higher is better.</summary>
+    /// <summary>The rank among things of the same kind; higher is better.</summary>
     public int Level { get; set; }
 }
 
-/// <summary>What jobs, courses and belongings have in common.</summary>
+/// <summary>The base of jobs, courses and belongings.</summary>
 public abstract class EduEnvWorkPrototype : BaseElementPrototype;

@@ -14,10 +14,10 @@ public static class EnvironmentContainer
         public CollectionRepository<TransportEnvironmentPrototype> TransportPrototypes = new();
         public CollectionRepository<RelationshipEnvironmentPrototype> RelationshipPrototypes = new();
 
-        /// <summary>Every belonging by its id; of two with one id the first.</summary>
+        /// <summary>All belongings by their ids. If two share an id, the first one counts.</summary>
         public Dictionary<string, EnvironmentPropertyPrototype> All = [];
 
-        /// <summary>Gathers <see cref="All"/> once the five tables are there.</summary>
+        /// <summary>Fills <see cref="All"/> when the five tables are loaded.</summary>
         public void Initialize()
         {
             All.Clear();
@@ -40,7 +40,7 @@ public static class EnvironmentContainer
             _ => null,
         };
 
-        /// <summary>A new list of that kind's rows in file order; null for what is no belonging.</summary>
+        /// <summary>A new list of all belongings of that kind in the table's order; null if the type is no kind of belonging.</summary>
         public List<EnvironmentPropertyPrototype>? GetByType(PropertyType type) => type switch
         {
             PropertyType.Home => [.. HousesPrototypes.List],
@@ -63,7 +63,7 @@ public static class EnvironmentContainer
 
     public sealed class Dynamic
     {
-        /// <summary>The five kinds, in the order in which everything visits them.</summary>
+        /// <summary>The five kinds of belongings, in the order in which the game goes through them.</summary>
         public Dictionary<PropertyType, EnvironmentData> Map = new()
         {
             [PropertyType.Home] = new(PropertyType.Home),
@@ -94,7 +94,7 @@ public static class EnvironmentContainer
 
     public sealed class Events
     {
-        /// <summary>Another belonging is in use, or others are owned.</summary>
+        /// <summary>Comes when the hero uses another belonging of a kind, or owns others.</summary>
         public Subject<EnvironmentData> OnChanged = new();
         public Subject<EnvOfferReward> OnOfferAdded = new();
         public Subject<EnvOfferReward> OnOfferRemoved = new();

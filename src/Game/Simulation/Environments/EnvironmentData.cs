@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>A belonging in the hands of the player.</summary>
+/// <summary>A belonging of the game's tables, as the hero has it or could have it.</summary>
 public sealed class EnvironmentDynamic(EnvironmentPropertyPrototype prototype)
 {
     public EnvironmentPropertyPrototype Prototype = prototype;
@@ -25,24 +25,24 @@ public sealed class EnvironmentDynamic(EnvironmentPropertyPrototype prototype)
 
     public PropertyType Type => Prototype.Type;
 
-    /// <summary>Stands for having nothing of a kind: it has no id and level 0.</summary>
+    /// <summary>Stands for having nothing of a kind: it has no id, and its level is 0.</summary>
     public static EnvironmentDynamic None(PropertyType type) => new(new() { Type = type });
 }
 
-/// <summary>All about one kind of belongings. Some sets are used by one kind only, as their names say.</summary>
+/// <summary>The state of one kind of belongings. Some fields are used by one kind only, as their names say.</summary>
 public sealed class EnvironmentData(PropertyType type)
 {
-    /// <summary>What is in use; with nothing of the kind an item without an id.</summary>
+    /// <summary>The belonging in use. If the hero has nothing of the kind, it has no id.</summary>
     public EnvironmentDynamic Current = EnvironmentDynamic.None(type);
 
-    /// <summary>Empty with nothing of the kind.</summary>
+    /// <summary>The id of the belonging in use; empty if the hero has nothing of the kind.</summary>
     public ReactiveProperty<string> CurrentID = new("");
     public int Level;
 
-    /// <summary>Everything of the kind that there is.</summary>
+    /// <summary>All belongings of the kind that the game has.</summary>
     public List<EnvironmentDynamic> All = [];
 
-    /// <summary>Premium ones that were ever in use. They stay the player's.</summary>
+    /// <summary>The premium belongings that were ever in use. The player keeps them.</summary>
     public HashSet<string> OwnedPremiumEnv = [];
     public HashSet<string> OwnedRegularTransport = [];
     public HashSet<string> OwnedRegularClothes = [];
@@ -50,14 +50,14 @@ public sealed class EnvironmentData(PropertyType type)
     public Dictionary<string, HouseRentDynamic> HouseRents = [];
 }
 
-/// <summary>How far a food has come. The smallest date means "not set".</summary>
+/// <summary>The player's progress with one food. The default date means "not set".</summary>
 public sealed class FoodUpgradeDynamic
 {
-    /// <summary>The dish that cooks; -1 for none.</summary>
+    /// <summary>The index of the dish that is cooking; -1 for none.</summary>
     public int ActiveUpgradeIndex = -1;
     public DateTime ActiveUpgradeEndTime;
 
-    /// <summary>A dish that was finished by a tap can be collected a moment later.</summary>
+    /// <summary>When the player can collect a dish that he has finished by tapping, a moment after the last tap.</summary>
     public DateTime ActiveUpgradeCollectRevealAt;
     public List<int> CollectedUpgradeIndexes = [];
     public int ReceivedAtWorkLevel;
@@ -65,7 +65,7 @@ public sealed class FoodUpgradeDynamic
     public DateTime SearchEndTime;
 }
 
-/// <summary>How far a home has come.</summary>
+/// <summary>The player's progress with one home.</summary>
 public sealed class HouseRentDynamic
 {
     public List<int> CompletedUpgradeIndexes = [];
@@ -82,7 +82,7 @@ public sealed class HouseUpgradeTimerDynamic
     public DateTime EndTime;
 }
 
-/// <summary>A belonging that is offered for a while.</summary>
+/// <summary>A belonging that is offered for a limited time.</summary>
 public sealed class EnvOfferReward(EnvironmentPropertyPrototype prototype, DateTime expirationTime)
 {
     public DateTime ExpirationTime = expirationTime;

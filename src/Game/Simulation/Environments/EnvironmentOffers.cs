@@ -1,16 +1,16 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>Single things that are offered for a while.</summary>
+/// <summary>Belongings that are offered for a limited time.</summary>
 internal sealed class EnvironmentOffers(Context context)
 {
     private readonly EnvironmentContainer.Events _events = context.Events.Environment;
 
     private List<EnvOfferReward> Offers => context.DynamicData.Environment.ActiveOffers;
 
-    /// <summary>Also finds one that has run out and was not swept away yet.</summary>
+    /// <summary>The offer of this belonging, even if it has run out and <see cref="RemoveExpired"/> has not run since.</summary>
     public EnvOfferReward? Find(string id) => Offers.Find(offer => offer.Prototype.ID == id);
 
-    /// <summary>While the thing is offered already, that offer stays as it is. Null for an unknown one.</summary>
+    /// <summary>Offers a belonging and returns the offer, or the one that exists already. Null if no belonging has this id.</summary>
     public EnvOfferReward? Create(string id)
     {
         var prototype = context.StaticData.Environments.GetById(id);

@@ -1,15 +1,15 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>One kind of belongings in the saved life.</summary>
+/// <summary>The saved state of one kind of belongings.</summary>
 public sealed class EnvironmentPersistentData
 {
     public string? CurrentId;
     public List<string>? OwnedPremiumEnv;
 
-    /// <summary>With transport only.</summary>
+    /// <summary>Only set for transport.</summary>
     public List<string>? OwnedRegularTransport;
 
-    /// <summary>With clothes only.</summary>
+    /// <summary>Only set for clothes.</summary>
     public List<string>? OwnedRegularClothes;
     public Dictionary<string, FoodUpgradePersistentData>? FoodUpgrades;
     public Dictionary<string, HouseRentPersistentData>? HouseRents;

@@ -3,7 +3,7 @@ namespace Tovlin.Simulation.Environments;
 /// <summary>A belonging: a home, clothes, transport, food or a relationship.</summary>
 public class EnvironmentPropertyPrototype : EduEnvWorkPrototype
 {
-    /// <summary>What it costs a month while it is in use.</summary>
+    /// <summary>The monthly cost while it is in use.</summary>
     public float Monthly { get; set; }
 
     public List<MonthlyBonusProperty> MonthlyBonus { get; set; } = [];
@@ -14,7 +14,7 @@ public class EnvironmentPropertyPrototype : EduEnvWorkPrototype
 
     public string IapId { get; set; } = "";
 
-    /// <summary>Text keys of the lines that praise it in the shop.</summary>
+    /// <summary>Text keys of the lines that advertise it in the shop.</summary>
     public List<string> IapDescriptions { get; set; } = [];
 
     public int StarCost { get; set; }
@@ -24,7 +24,7 @@ public class EnvironmentPropertyPrototype : EduEnvWorkPrototype
     public bool IsBigIap => IapDescriptions is { Count: > 0 };
 }
 
-/// <summary>What a belonging does for health or joy, month by month.</summary>
+/// <summary>What a belonging adds to health or joy every month.</summary>
 public sealed class MonthlyBonusProperty
 {
     public string ID { get; set; } = "";
@@ -34,7 +34,7 @@ public sealed class MonthlyBonusProperty
     public int Value { get; set; }
 }
 
-/// <summary>Where a belonging is sold. Only active ones stand in the market's ladder.</summary>
+/// <summary>Where a belonging is sold. The market lists only active ones.</summary>
 public enum EnvironmentStoreType
 {
     Active = 0,

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>Turns the progress of foods and homes into its saved form and back. Whatever stands twice is kept once.</summary>
+/// <summary>Converts the progress of foods and homes into its saved form and back. Duplicate indexes are dropped.</summary>
 internal static class EnvironmentSavingExtensions
 {
     public static FoodUpgradePersistentData ToSaved(this FoodUpgradeDynamic food) => new()
@@ -8,7 +8,7 @@ internal static class EnvironmentSavingExtensions
         ActiveUpgradeIndex = food.ActiveUpgradeIndex,
         ActiveUpgradeEndTime = food.ActiveUpgradeEndTime,
         ActiveUpgradeCollectRevealAt = food.ActiveUpgradeCollectRevealAt,
-        CollectedUpgradeIndexes = Once(food.CollectedUpgradeIndexes),
+        CollectedUpgradeIndexes = WithoutDuplicates(food.CollectedUpgradeIndexes),
         ReceivedAtWorkLevel = food.ReceivedAtWorkLevel,
         SearchTargetFoodId = food.SearchTargetFoodId,
         SearchEndTime = food.SearchEndTime,
@@ -19,7 +19,7 @@ internal static class EnvironmentSavingExtensions
         ActiveUpgradeIndex = saved.ActiveUpgradeIndex,
         ActiveUpgradeEndTime = saved.ActiveUpgradeEndTime,
         ActiveUpgradeCollectRevealAt = saved.ActiveUpgradeCollectRevealAt,
-        CollectedUpgradeIndexes = Once(saved.CollectedUpgradeIndexes),
+        CollectedUpgradeIndexes = WithoutDuplicates(saved.CollectedUpgradeIndexes),
         ReceivedAtWorkLevel = saved.ReceivedAtWorkLevel,
         SearchTargetFoodId = saved.SearchTargetFoodId ?? "",
         SearchEndTime = saved.SearchEndTime,
@@ -27,8 +27,8 @@ internal static class EnvironmentSavingExtensions
 
     public static HouseRentPersistentData ToSaved(this HouseRentDynamic house) => new()
     {
-        CompletedUpgradeIndexes = Once(house.CompletedUpgradeIndexes),
-        ReadyToCollectUpgradeIndexes = Once(house.ReadyToCollectUpgradeIndexes),
+        CompletedUpgradeIndexes = WithoutDuplicates(house.CompletedUpgradeIndexes),
+        ReadyToCollectUpgradeIndexes = WithoutDuplicates(house.ReadyToCollectUpgradeIndexes),
         ActiveUpgradeTimers =
         [
             .. house.ActiveUpgradeTimers.Select(timer =>
@@ -41,8 +41,8 @@ internal static class EnvironmentSavingExtensions
 
     public static HouseRentDynamic ToDynamic(this HouseRentPersistentData saved) => new()
     {
-        CompletedUpgradeIndexes = Once(saved.CompletedUpgradeIndexes),
-        ReadyToCollectUpgradeIndexes = Once(saved.ReadyToCollectUpgradeIndexes),
+        CompletedUpgradeIndexes = WithoutDuplicates(saved.CompletedUpgradeIndexes),
+        ReadyToCollectUpgradeIndexes = WithoutDuplicates(saved.ReadyToCollectUpgradeIndexes),
         ActiveUpgradeTimers =
         [
             .. (saved.ActiveUpgradeTimers ?? []).OfType<HouseUpgradeTimerPersistentData>().Select(timer =>
@@ -53,5 +53,5 @@ internal static class EnvironmentSavingExtensions
         Stars = saved.Stars,
     };
 
-    private static List<int> Once(List<int>? indexes) => [.. (indexes ?? []).Distinct()];
+    private static List<int> WithoutDuplicates(List<int>? indexes) => [.. (indexes ?? []).Distinct()];
 }

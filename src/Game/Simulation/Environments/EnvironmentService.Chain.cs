@@ -1,8 +1,8 @@
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// Regular clothes and transport are bought one after the other and stay owned, as long as the job accepts them. Premium and
-/// hidden things stand outside this chain.
+/// Regular clothes and transport: the hero buys them one after another and keeps them as long as they are good enough for his job. Premium
+/// and hidden things are no part of this chain.
 /// </summary>
 public sealed partial class EnvironmentService
 {
@@ -14,7 +14,7 @@ public sealed partial class EnvironmentService
 
     public bool IsRegularClothesOwned(string id) => GetOwnedRegularIds(PropertyType.Clothes).Contains(id);
 
-    /// <param name="previousRequired">What must be bought before this; null for the first.</param>
+    /// <param name="previousRequired">What must be bought before this item; null for the first item of the chain.</param>
     public bool CanPurchaseRegularTransport(EnvironmentDynamic? item, out EnvironmentDynamic? previousRequired) =>
         CanPurchaseRegular(PropertyType.Transport, item, out previousRequired);
 
@@ -22,7 +22,7 @@ public sealed partial class EnvironmentService
     public bool CanPurchaseRegularClothes(EnvironmentDynamic? item, out EnvironmentDynamic? previousRequired) =>
         CanPurchaseRegular(PropertyType.Clothes, item, out previousRequired);
 
-    /// <summary>It is owned and still good enough, so it can be used without paying.</summary>
+    /// <summary>Whether the hero owns the item and it is still good enough for his job, so that he can use it without paying.</summary>
     public bool CanSwitchToOwnedRegularTransport(EnvironmentDynamic? item) => CanSwitchToOwnedRegular(PropertyType.Transport, item);
 
     /// <inheritdoc cref="CanSwitchToOwnedRegularTransport"/>
@@ -35,7 +35,7 @@ public sealed partial class EnvironmentService
     public EnvironmentDynamic? GetNextRegularToPurchase(PropertyType type) =>
         SupportsOwnedRegularProgress(type) ? GetRegularPropertyByLevel(type, GetNextPurchasableRegularLevel(type)) : null;
 
-    /// <summary>Makes something owned that came as a present.</summary>
+    /// <summary>Adds a regular thing that the hero got as a reward to those that he owns.</summary>
     public void AddOwnedProperty(EnvironmentPropertyPrototype prototype)
     {
         if (prototype.IsPremium || !SupportsOwnedRegularProgress(prototype.Type))
@@ -116,7 +116,7 @@ public sealed partial class EnvironmentService
             GetOwnedRegularIds(type).Add(id);
     }
 
-    /// <summary>Forgets what the job no longer accepts.</summary>
+    /// <summary>Removes owned things that are below the level that the job asks for.</summary>
     private void SanitizeOwnedRegular(PropertyType type, int requiredLevel) =>
         SetOwnedRegularIds(type, SanitizeOwnedRegularIds(type, GetOwnedRegularIds(type), requiredLevel));
 
@@ -146,10 +146,13 @@ public sealed partial class EnvironmentService
         SanitizeOwnedRegular(type, requiredLevel);
     }
 
-    /// <summary>Old saves know only what is in use.</summary>
+    /// <summary>For old saves, which have only the belonging in use: the regular clothes in use.</summary>
     private HashSet<string> InitializeOwnedRegularClothes() => CurrentInChain(PropertyType.Clothes);
 
-    /// <summary>A car outside the chain stands beside the one that the job asks for: the player must have had that.</summary>
+    /// <summary>
+    /// For old saves, which have only the belonging in use. If that is a car outside the chain, the hero also gets the one that his job
+    /// asks for, because he must have owned it.
+    /// </summary>
     private HashSet<string> InitializeOwnedRegularTransport(int requiredLevel)
     {
         var owned = CurrentInChain(PropertyType.Transport);

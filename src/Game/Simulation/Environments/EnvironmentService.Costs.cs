@@ -1,15 +1,15 @@
 namespace Tovlin.Simulation.Environments;
 
 /// <content>
-/// What things cost the player. Living in a home costs something every month, like food or a car. Rent is something else: tenants pay
-/// it to him (<see cref="TenantRent"/>).
+/// What belongings cost the player. A home has a monthly cost, like food or a car. Rent is the opposite: tenants pay it to the player (<see
+/// cref="TenantRent"/>).
 /// </content>
 public sealed partial class EnvironmentService
 {
-    /// <summary>What warnings and the books reckon with. Premium things that were bought cost nothing any more.</summary>
+    /// <summary>The monthly cost that warnings and accounts use. A premium belonging that the player has bought costs nothing.</summary>
     public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
 
-    /// <summary>What everything in use costs a month, as it is booked.</summary>
+    /// <summary>The monthly costs of everything in use with their purposes, for the accounts.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo()
     {
         var costs = new Dictionary<MoneyOperationContext, float>();
@@ -22,7 +22,9 @@ public sealed partial class EnvironmentService
         return costs;
     }
 
-    /// <summary>What the first things of a life take from the purse: the price or, for what has none, the first month.</summary>
+    /// <summary>
+    /// What the hero pays for a belonging that he chooses in the introduction: its price or, if it has none, its first month.
+    /// </summary>
     public float GetCost(EnvironmentDynamic item) => item switch
     {
         { IsPremium: true } => 0,
@@ -30,6 +32,6 @@ public sealed partial class EnvironmentService
         _ => GetMonthlyCost(item),
     };
 
-    /// <summary>What a buyer's offer begins with.</summary>
+    /// <summary>The value from which a buyer's offer for the vehicle is worked out.</summary>
     public float GetOwnedPropertySellCost(EnvironmentDynamic item) => item.Cost * _context.StaticData.GeneralSettings.TransportCompensation;
 }

@@ -1,35 +1,35 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <content>What can be asked and done about food: <see cref="FoodUpgrades"/> and <see cref="FoodSearch"/> have the rules.</content>
+/// <content>The questions and actions about food. <see cref="FoodUpgrades"/> and <see cref="FoodSearch"/> have the rules.</content>
 public sealed partial class EnvironmentService
 {
-    /// <summary>Where the search is kept while there is no food at all.</summary>
+    /// <summary>The key under which the search is saved while the hero has no food.</summary>
     internal const string FoodBootstrapSearchStateKey = "__food_search_bootstrap__";
 
-    /// <summary>After the finishing tap a dish is shown for a moment before it can be collected.</summary>
+    /// <summary>How long a dish is shown after the last tap before the player can collect it.</summary>
     internal const double FoodUpgradeCollectRevealDelaySeconds = 0.6;
 
     public enum DishState
     {
-        /// <summary>Another one cooks, or it belongs to another food.</summary>
+        /// <summary>Another dish is cooking, or the dish belongs to another food.</summary>
         Blocked = 0,
         NotStarted = 1,
         Cooking = 2,
 
-        /// <summary>Taps have finished it, and it can be collected in a moment.</summary>
+        /// <summary>The player has finished the dish by tapping, and can collect it in a moment.</summary>
         Serving = 3,
         ReadyToCollect = 4,
         Collected = 5,
     }
 
-    /// <summary>Empty when there is no food.</summary>
+    /// <summary>The id of the food in use; empty if there is none.</summary>
     public string GetCurrentFoodId() => _food.CurrentId;
 
     public bool IsCurrentFood(string id) => _food.IsCurrent(id);
 
     public FoodEnvironmentPrototype? GetFoodPrototype(string id) => _food.Find(id);
 
-    /// <summary>Null for any other food than the present one.</summary>
+    /// <summary>The progress with the food in use; null for any other food.</summary>
     public FoodUpgradeDynamic? GetFoodUpgradeState(string id) => _food.IsCurrent(id) ? _food.GetOrCreateCurrentFoodUpgradeState() : null;
 
     public DishState GetDishState(string id, int index) => _food.StateOf(id, index);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.Simulation.Environments;
 
-/// <content>What can be asked and done about homes: <see cref="HomeUpgrades"/> and <see cref="TenantRent"/> have the rules.</content>
+/// <content>The questions and actions about homes. <see cref="HomeUpgrades"/> and <see cref="TenantRent"/> have the rules.</content>
 public sealed partial class EnvironmentService
 {
     public const int HouseUpgradesCount = 3;
 
-    /// <summary>How long tenants live there for one payment.</summary>
+    /// <summary>How many seconds tenants live in a home for one payment.</summary>
     public const int RentChunkSeconds = 30;
 
     public enum HouseUpgradeState

@@ -32,7 +32,7 @@ public sealed partial class EnvironmentService
     {
         _dynamic.ActiveOffers.Clear();
 
-        // The job of the run-time record is loaded later.
+        // Read from the save, because the work service loads its own state later.
         var work = string.IsNullOrEmpty(data.Work.Id) ? null : _context.StaticData.Work.Repository.Get(data.Work.Id);
         foreach (var (type, kind) in _dynamic.Map)
         {

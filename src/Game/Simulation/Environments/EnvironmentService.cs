@@ -3,8 +3,8 @@ using R3;
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// The home, clothes, transport, food and partner of a life: what is in use, what is owned, and what it gives and costs. All
-/// timers run on the game's clock.
+/// The home, clothes, transport, food and partner of a life: which of them the hero uses and owns, and what they give and cost. All timers
+/// run on the game's clock.
 /// </summary>
 public sealed partial class EnvironmentService : IService
 {
@@ -39,7 +39,9 @@ public sealed partial class EnvironmentService : IService
         _events.Lifecycle.OnSecondTick.Subscribe(_ => _homes.Update());
     }
 
-    /// <summary>Puts an item to use and returns it. An id that the kind doesn't have leaves the character with nothing of it.</summary>
+    /// <summary>
+    /// Puts a belonging to use and returns it. If the kind has none with this id, the hero is left with nothing of that kind.
+    /// </summary>
     public EnvironmentDynamic ChangeProperty(PropertyType type, string id)
     {
         var data = _dynamic[type];
@@ -66,10 +68,10 @@ public sealed partial class EnvironmentService : IService
         return item;
     }
 
-    /// <summary>Leaves the character with nothing of the kind.</summary>
+    /// <summary>Leaves the hero with nothing of the kind.</summary>
     public void Loose(PropertyType type) => ChangeProperty(type, "");
 
-    /// <summary>What stands for having nothing of a kind.</summary>
+    /// <summary>An item that stands for having nothing of the kind.</summary>
     public EnvironmentDynamic GetDefault(PropertyType type) => EnvironmentDynamic.None(type);
 
     public void SetCurrent(PropertyType type, EnvironmentDynamic? item)
@@ -83,12 +85,14 @@ public sealed partial class EnvironmentService : IService
 
     public bool IsPremiumBought(EnvironmentDynamic item) => _dynamic[item.Type].OwnedPremiumEnv.Contains(item.ID);
 
-    /// <summary>The level of what is in use of the item's kind.</summary>
+    /// <summary>The level of the belonging in use of the same kind as the item.</summary>
     public int CurrentLevel(EnvironmentDynamic item) => _dynamic[item.Type].Current.Level;
 
     public bool IsCurrent(EnvironmentDynamic item) => _dynamic[item.Type].Current.ID == item.ID;
 
-    /// <summary>The hero parts with a vehicle, and walks if he was using it. False when it isn't his.</summary>
+    /// <summary>
+    /// Takes a vehicle away from the hero; if he was using it, he walks from then on. Returns false if he doesn't own it.
+    /// </summary>
     public bool GiveUpTransport(EnvironmentDynamic car)
     {
         var wasOwned = GetOwnedRegularIds(PropertyType.Transport).Remove(car.ID);
@@ -99,10 +103,10 @@ public sealed partial class EnvironmentService : IService
         return true;
     }
 
-    /// <summary>Offers a thing for a while.</summary>
+    /// <summary>Offers a belonging for a limited time.</summary>
     public EnvOfferReward? CreateEnvOfferReward(string id) => _offers.Create(id);
 
-    /// <summary>The offer was taken: the thing is in use from now on. No screen lets him take one.</summary>
+    /// <summary>Gives the hero a belonging that was offered, and ends the offer. Nothing calls this yet.</summary>
     public bool ActivateEnvOfferReward(string id)
     {
         if (_static.GetById(id) is not { } prototype)
@@ -116,7 +120,7 @@ public sealed partial class EnvironmentService : IService
 
     public EnvOfferReward? GetActiveOffer(PropertyType type, string id) => _offers.Find(id);
 
-    /// <summary>Also true for one that has run out and was not swept away yet.</summary>
+    /// <summary>Whether the belonging is offered. Also true for an offer that has run out but was not removed yet.</summary>
     public bool HasActiveOffer(string id) => _offers.Find(id) is not null;
 
     public void CheckExpiredOffers() => _offers.RemoveExpired();
@@ -130,7 +134,7 @@ public sealed partial class EnvironmentService : IService
         data.Current = nothing;
         data.Level = 0;
 
-        // Told even when there was nothing before: whoever shows the kind must draw it again.
+        // Sent even if there was nothing of the kind before, because the views that show it must redraw.
         data.CurrentID.OnNext("");
         if (type == PropertyType.Food)
             _food.SyncFoodProgressToCurrent();
@@ -144,7 +148,9 @@ public sealed partial class EnvironmentService : IService
     private void HealthExpensive(PropertyType type, EnvironmentDynamic item) =>
         ApplyBonus(_context.Services.Health, type, item, PropertyType.Health);
 
-    /// <summary>The item's monthly effect takes the place of the one before it, also when it has none.</summary>
+    /// <summary>
+    /// Replaces the monthly effect of the kind's last item on health or joy by that of this item, or removes it if the item has none.
+    /// </summary>
     private static void ApplyBonus(VitalService vital, PropertyType type, EnvironmentDynamic item, PropertyType bonusType)
     {
         if (item.MonthlyBonus.Find(bonus => bonus.Type == bonusType) is { } bonus)

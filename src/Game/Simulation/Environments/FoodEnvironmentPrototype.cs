@@ -6,22 +6,24 @@ namespace Tovlin.Simulation.Environments;
 
 public sealed partial class FoodEnvironmentPrototype : EnvironmentPropertyPrototype
 {
-    private List<FoodUpgradePrototype>? _written;
+    private List<FoodUpgradePrototype>? _parsed;
 
     public FoodEnvironmentPrototype() => Type = PropertyType.Food;
 
-    /// <summary>The dishes as the table writes them: "title:seconds:cost; ...". Negative seconds are skipped by an advert.</summary>
+    /// <summary>
+    /// The dishes as text: "title:seconds:cost; ...". If the seconds are negative, the player can skip the dish with an advert.
+    /// </summary>
     public string UpgradesStr { get; set; } = "";
 
-    /// <summary>Those of the text; a row without one may list them instead.</summary>
+    /// <summary>The dishes of <see cref="UpgradesStr"/>. A row without that text may list them here instead.</summary>
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<FoodUpgradePrototype> Upgrades
     {
-        get => UpgradesStr.IsNullOrEmpty() ? field ??= [] : _written ??= [.. Dishes().Matches(UpgradesStr).Select(ReadUpgrade)];
+        get => UpgradesStr.IsNullOrEmpty() ? field ??= [] : _parsed ??= [.. UpgradeFormat().Matches(UpgradesStr).Select(ReadUpgrade)];
         set;
     }
 
-    /// <summary>How many seconds it takes to find this food.</summary>
+    /// <summary>How many seconds the search for this food takes.</summary>
     public int SearchDuration { get; set; } = 60;
 
     private static FoodUpgradePrototype ReadUpgrade(Match match)
@@ -37,18 +39,18 @@ public sealed partial class FoodEnvironmentPrototype : EnvironmentPropertyProtot
     }
 
     [GeneratedRegex("(?<title>[^:]+):(?<duration>[^:]+):(?<cost>[^;]+);?")]
-    private static partial Regex Dishes();
+    private static partial Regex UpgradeFormat();
 }
 
-/// <summary>One dish of a food.</summary>
+/// <summary>One dish of a food. The player cooks it and then collects it.</summary>
 public sealed class FoodUpgradePrototype
 {
-    /// <summary>Text key and picture at once.</summary>
+    /// <summary>The text key, and also the name of the picture.</summary>
     public string Title { get; set; } = "";
 
     public float Cost { get; set; }
 
-    /// <summary>Seconds of cooking.</summary>
+    /// <summary>How many seconds the dish cooks.</summary>
     public int Duration { get; set; }
 
     public FoodUpgradeSpeedUpMode SpeedUpMode { get; set; }

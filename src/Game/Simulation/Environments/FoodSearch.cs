@@ -1,9 +1,11 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>Food is not sold but found: the next one up the ladder, once all dishes of the present one are collected.</summary>
+/// <summary>
+/// The search for the next better food, which replaces buying. It can begin when all dishes of the food in use are collected.
+/// </summary>
 internal sealed class FoodSearch(Context context, FoodUpgrades food)
 {
-    /// <summary>The food that a search would find.</summary>
+    /// <summary>The id of the food that a search would find; null if there is no better one.</summary>
     public string? CandidateId => GetNextFoodForSearchPrototype()?.ID;
 
     public bool IsRunning => food.GetFoodSearchState().SearchTargetFoodId.IsValid();
@@ -12,7 +14,7 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
 
     public bool IsRunningFor(string id) => IsCandidate(id) && food.GetFoodSearchState().SearchTargetFoodId == id;
 
-    /// <summary>The present food still has dishes to collect, or this isn't the next food at all.</summary>
+    /// <summary>Whether the food in use still has dishes to collect, or this isn't the next food.</summary>
     public bool IsLocked(string id, out int requiredStars, out int collectedStars)
     {
         (requiredStars, collectedStars) = (0, 0);
@@ -40,10 +42,10 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         return true;
     }
 
-    /// <summary>The search is over: the found food is eaten from now on.</summary>
+    /// <summary>Ends a search whose time is up. From then on the hero eats the food that was found.</summary>
     public bool TryClaim(string id) => IsRunningFor(id) && Remaining(id) == TimeSpan.Zero && TryEat(id);
 
-    /// <summary>Who eats better than the job asks for may go back, to save money.</summary>
+    /// <summary>Whether the hero can go back to this cheaper food, because he eats better than his job asks for.</summary>
     public bool CanGoBack(string id) =>
         food.Find(food.CurrentId) is { Monthly: > 0 } current
         && food.Find(id) is { } other

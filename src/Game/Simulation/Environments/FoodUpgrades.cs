@@ -3,8 +3,8 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// The dishes of the food in use. They are cooked one at a time, in any order; when all are collected, the search for the next food can
-/// begin. The screen pays for a dish before it starts it.
+/// The dishes of the food in use. The player cooks them one at a time, in any order. When all are collected, the search for the next food
+/// can begin. The food window takes the price of a dish before it calls <see cref="TryStart"/>.
 /// </summary>
 internal sealed class FoodUpgrades(Context context)
 {
@@ -19,18 +19,19 @@ internal sealed class FoodUpgrades(Context context)
     public FoodEnvironmentPrototype? Find(string id) => context.StaticData.Environments.FoodPrototypes.Data.GetValueOrDefault(id);
 
     /// <summary>
-    /// How far the food in use has come. Where nothing has happened yet it is empty, and stays in the life from <see cref="Keep"/> on.
+    /// The progress with the food in use. If there is none yet, returns an empty record, which becomes part of the life with <see
+    /// cref="Keep"/>.
     /// </summary>
     public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetCurrentFoodUpgradeState() ?? CreateEmptyFoodUpgradeState();
 
     public FoodUpgradeDynamic? GetCurrentFoodUpgradeState() => Food.FoodUpgrades.GetValueOrDefault(CurrentId);
 
-    /// <summary>The search for the next food is kept with the food in use; the search for the first has a place of its own.</summary>
+    /// <summary>The progress that holds the search for the next food. Without any food it has a record of its own.</summary>
     public FoodUpgradeDynamic GetFoodSearchState() => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
 
     public void Keep(FoodUpgradeDynamic state) => Food.FoodUpgrades[Key] = state;
 
-    /// <summary>Any dish that isn't collected can be started, while nothing else cooks and no search runs.</summary>
+    /// <summary>Starts a dish that isn't collected, unless another one cooks or a search for food runs.</summary>
     public bool TryStart(string id, int index)
     {
         var state = GetOrCreateCurrentFoodUpgradeState();
@@ -64,7 +65,7 @@ internal sealed class FoodUpgrades(Context context)
         return true;
     }
 
-    /// <summary>Zero when nothing cooks.</summary>
+    /// <summary>The time that the dish still cooks; zero if nothing cooks.</summary>
     public TimeSpan Remaining(string id)
     {
         var left = GetOrCreateCurrentFoodUpgradeState().ActiveUpgradeEndTime - GameClock.Now;
@@ -85,7 +86,7 @@ internal sealed class FoodUpgrades(Context context)
         return GameClock.Now < state.ActiveUpgradeCollectRevealAt ? DishState.Serving : DishState.ReadyToCollect;
     }
 
-    /// <summary>Another food is in use, or none: what the last one had come to is forgotten.</summary>
+    /// <summary>Forgets the progress with the last food, because the hero eats another one or none.</summary>
     public void SyncFoodProgressToCurrent()
     {
         Food.FoodUpgrades = [];
@@ -94,7 +95,7 @@ internal sealed class FoodUpgrades(Context context)
     }
 
     /// <summary>
-    /// After loading: keeps what belongs to the food in use, and puts in order what was damaged or saved with other tables.
+    /// After loading: keeps only the progress with the food in use, and corrects values that are damaged or don't fit today's tables.
     /// </summary>
     public void ValidateFoodUpgradeMap(int workLevel)
     {
@@ -106,7 +107,9 @@ internal sealed class FoodUpgrades(Context context)
         Keep(state);
     }
 
-    /// <summary>Food that came before there was a job counts as received in the first one, unless something was made of it.</summary>
+    /// <summary>
+    /// Sets the job level at which the hero got the food, if he got it before his first job and has done nothing with it.
+    /// </summary>
     public void CountFrom(int workLevel)
     {
         if (Food.FoodUpgrades.TryGetValue(Key, out var state))
@@ -131,7 +134,7 @@ internal sealed class FoodUpgrades(Context context)
     private bool CanHurry(string id, int index, FoodUpgradeSpeedUpMode mode) =>
         StateOf(id, index) == DishState.Cooking && Find(id)!.Upgrades[index].SpeedUpMode == mode;
 
-    /// <summary>Saved at once: taps and adverts are not to be lost by a crash.</summary>
+    /// <summary>Sets the end of cooking and saves at once, so that a crash doesn't lose the player's taps or adverts.</summary>
     private bool EndAt(DateTime end, DateTime revealAt)
     {
         var state = GetOrCreateCurrentFoodUpgradeState();

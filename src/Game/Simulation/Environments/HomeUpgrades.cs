@@ -3,8 +3,8 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// The homes that the player owns, and what he makes of them. Each one can be improved three times: an improvement is started, takes
-/// a while or an advert, and is then collected. The screen pays for it before it starts.
+/// The homes that the player owns, and their improvements. Each home has three. An improvement is started, ends after a while or with an
+/// advert, and is then collected. The home window takes the price before it calls <see cref="TryStart"/>.
 /// </summary>
 internal sealed class HomeUpgrades(Context context)
 {
@@ -13,7 +13,7 @@ internal sealed class HomeUpgrades(Context context)
     private int Duration => context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds;
 
     /// <summary>
-    /// A home that was ever lived in is owned, and so are all regular ones below the regular home in use.
+    /// Whether the player owns the home. He owns every home that he has lived in, and all regular ones below the regular home in use.
     /// </summary>
     public bool IsOwned(string id)
     {
@@ -29,8 +29,8 @@ internal sealed class HomeUpgrades(Context context)
     }
 
     /// <summary>
-    /// The home and how far it has come; false for one that isn't owned or can't be let. An untouched home has an empty state, which
-    /// stays in the life from <see cref="Save"/> on.
+    /// The home and its progress; false if the player doesn't own it or it can't be let. If nothing was done there yet, the progress is an
+    /// empty record, which becomes part of the life with <see cref="Save"/>.
     /// </summary>
     public bool TryGet(string id, out HomeEnvironmentPrototype home, out HouseRentDynamic state)
     {
@@ -41,7 +41,7 @@ internal sealed class HomeUpgrades(Context context)
         return true;
     }
 
-    /// <summary>Done, and not to be lost by a crash.</summary>
+    /// <summary>Stores the home's progress and saves the game at once, so that a crash doesn't lose it. Always returns true.</summary>
     public bool Save(string id, HouseRentDynamic state)
     {
         Homes.HouseRents[id] = state;
@@ -65,7 +65,7 @@ internal sealed class HomeUpgrades(Context context)
         return Save(id, state);
     }
 
-    /// <summary>Ends all that runs in the home.</summary>
+    /// <summary>Finishes all running improvements of the home.</summary>
     public bool TrySkipAll(string id)
     {
         if (!TryGet(id, out _, out var state))
@@ -94,7 +94,7 @@ internal sealed class HomeUpgrades(Context context)
             ? timer.EndTime - GameClock.Now
             : TimeSpan.Zero;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the improvement has come, from 0 to 1.</summary>
     public float Progress(string id, int index) => StateOf(id, index) switch
     {
         HouseUpgradeState.NotStarted => 0,
@@ -102,7 +102,7 @@ internal sealed class HomeUpgrades(Context context)
         _ => 1,
     };
 
-    /// <summary>From now on the home is the player's, wherever he lives.</summary>
+    /// <summary>Makes the player the owner of this home, even when he moves out.</summary>
     public void EnsureHouseOwnedState(string id)
     {
         if (GetHomePrototype(id) is not null && !Homes.HouseRents.ContainsKey(id))
@@ -110,7 +110,7 @@ internal sealed class HomeUpgrades(Context context)
     }
 
     /// <summary>
-    /// After loading: gives every owned home its state, and puts those in order that were damaged or saved with other tables.
+    /// After loading: gives every owned home a progress record, and corrects records that are damaged or don't fit today's tables.
     /// </summary>
     public void BootstrapHouseStates()
     {
@@ -120,7 +120,10 @@ internal sealed class HomeUpgrades(Context context)
         ValidateHouseRentMap();
     }
 
-    /// <summary>Every second. What he owns stays his when he moves to a home from the store; what has had its time is ready.</summary>
+    /// <summary>
+    /// Every second: finishes improvements whose time is up, and makes sure that the player keeps his regular homes when he moves to a
+    /// premium one.
+    /// </summary>
     public void Update()
     {
         KeepLowerHomes();
@@ -134,7 +137,7 @@ internal sealed class HomeUpgrades(Context context)
             Finish(state, ended.UpgradeIndex);
     }
 
-    /// <summary>With a regular home come all regular ones below it.</summary>
+    /// <summary>Makes the player the owner of the regular home in use and of all regular ones below it.</summary>
     private void KeepLowerHomes()
     {
         if (GetHomePrototype(Homes.Current.ID) is not { IsPremium: false } current)
@@ -183,7 +186,7 @@ internal sealed class HomeUpgrades(Context context)
 
     private static bool IsKnown(int index) => index is >= 0 and < HouseUpgradesCount;
 
-    /// <summary>What has taken its time is ready at once, not only with the next second.</summary>
+    /// <summary>The state of an improvement. When its time is up it counts as ready at once, before <see cref="Update"/> runs.</summary>
     private static HouseUpgradeState StateOf(HouseRentDynamic state, int index)
     {
         if (state.CompletedUpgradeIndexes.Contains(index))

@@ -2,6 +2,6 @@ namespace Tovlin.Simulation.Environments;
 
 public sealed class PropertyDynamicContainer
 {
-    /// <summary>Something was lost, and the player doesn't know yet.</summary>
+    /// <summary>Whether the hero has lost a belonging and the player was not told yet.</summary>
     public bool IsLossEnvironment;
 }

@@ -6,11 +6,11 @@ public sealed class PropertyEventContainer
 {
     public Subject<PropertyChangeEventArgs> OnAnyPropertyChanged = new();
 
-    /// <summary>It has just begun, or goes on after a pause.</summary>
+    /// <summary>Comes when a course begins or goes on after a pause.</summary>
     public Subject<EducationPropertyPrototype> OnCourseBought = new();
 }
 
-/// <summary>A job, course or belonging has changed; the id is that of the new one.</summary>
+/// <summary>Tells that a job, course or belonging has changed. The id is that of the new one.</summary>
 public sealed class PropertyChangeEventArgs(string id, PropertyType type) : EventArgs
 {
     public string Id { get; } = id;

@@ -1,6 +1,8 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>Buys belongings, care, jobs and courses, and knows what each of them costs. Cars and businesses are bought elsewhere.</summary>
+/// <summary>
+/// Buys belongings, health, joy, jobs and courses, and knows their prices. Cars of the garage and businesses are bought elsewhere.
+/// </summary>
 public sealed class PropertyLogicService : IService
 {
     private readonly Context _context;
@@ -21,12 +23,12 @@ public sealed class PropertyLogicService : IService
         context.Events.SaveLoad.LoadAfterDeath += _ => PullLossProperties();
     }
 
-    /// <summary>Returns whether it was bought. Without enough money, or while another course runs, nothing happens.</summary>
+    /// <summary>Buys the item and returns true. Does nothing if the money isn't enough or another course is under way.</summary>
     public bool BuyProperty(BaseElementPrototype item)
     {
         if (item is EducationPropertyPrototype course && !_education.CanStart)
         {
-            // Asked before the price is taken, only to tell the log why not.
+            // Only to log the reason. The price has not been taken yet.
             _education.StartEducation(course);
             return false;
         }
@@ -38,7 +40,7 @@ public sealed class PropertyLogicService : IService
         return true;
     }
 
-    /// <summary>What is taken for it. Jobs are never paid for, and a course that goes on after a pause was paid before.</summary>
+    /// <summary>The price of the item. Jobs cost nothing, and neither does a paused course, which was paid for when it began.</summary>
     public float PriceOf(BaseElementPrototype item) => item.Type switch
     {
         PropertyType.Work => 0,
@@ -46,7 +48,7 @@ public sealed class PropertyLogicService : IService
         _ => item.Cost,
     };
 
-    /// <summary>What it costs a month from then on.</summary>
+    /// <summary>The monthly cost that the item brings with it.</summary>
     public float MonthlyCostOf(BaseElementPrototype item) => item switch
     {
         EnvironmentPropertyPrototype thing => thing.Monthly,
@@ -54,11 +56,11 @@ public sealed class PropertyLogicService : IService
         _ => 0,
     };
 
-    /// <summary>There is money for the price or, for what has none, for the first month.</summary>
+    /// <summary>Whether the player has enough money for the price or, if there is none, for the first month.</summary>
     public bool IsEnoughFor(BaseElementPrototype item) =>
         _context.Api.IsEnoughMoney(PriceOf(item) is > 0 and var price ? price : MonthlyCostOf(item));
 
-    /// <summary>What a kind of thing brings or costs a month.</summary>
+    /// <summary>The hero's salary if the type is work, otherwise the monthly cost of what he uses of this kind.</summary>
     public float GetPropertyExpenses(PropertyType type) => type switch
     {
         PropertyType.Work => _work.GetModifierSalary(),
@@ -67,15 +69,18 @@ public sealed class PropertyLogicService : IService
         _ => 0,
     };
 
-    /// <summary>What a month of this life costs: everything in use, and the running course.</summary>
+    /// <summary>The monthly cost of all belongings in use and of the running course.</summary>
     public float GetCurrentExpenses() =>
         _context.DynamicData.Environment.Keys.Sum(GetPropertyExpenses) + GetPropertyExpenses(PropertyType.Education);
 
-    /// <summary>The text key of a kind's name.</summary>
+    /// <summary>The text key for the name of this kind.</summary>
     public string GetPropertyName(PropertyType type) =>
         _context.StaticData.PropertiesNamesPrototype.Get(type.ToString())?.LocalizationKey ?? "";
 
-    /// <summary>What was lost and not told yet. Nothing in a life is lost by itself, so this only settles an old warning.</summary>
+    /// <summary>
+    /// Clears the warning about lost belongings and returns them. The list is always empty: the rules never take a belonging away by
+    /// themselves.
+    /// </summary>
     public List<PropertyType> PullLossProperties()
     {
         _context.DynamicData.Properties.IsLossEnvironment = false;

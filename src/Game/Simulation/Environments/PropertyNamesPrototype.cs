@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>What a kind of thing is called. The id is the kind's name.</summary>
+/// <summary>The name of a kind of things. The id is that of the <see cref="PropertyType"/>.</summary>
 public sealed class PropertyNamesPrototype : IId
 {
     public string ID { get; set; } = "";

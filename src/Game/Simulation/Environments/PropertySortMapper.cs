@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>The order in which kinds of things are shown.</summary>
+/// <summary>The order in which the kinds of things are shown.</summary>
 public static class PropertySortMapper
 {
     public static IReadOnlyDictionary<PropertyType, int> ViewSortOrder { get; } = new Dictionary<PropertyType, int>

@@ -4,6 +4,6 @@ public sealed class RelationshipEnvironmentPrototype : EnvironmentPropertyProtot
 {
     public RelationshipEnvironmentPrototype() => Type = PropertyType.Relations;
 
-    /// <summary>The character's least age, in years.</summary>
+    /// <summary>The age in years from which the hero can have this relationship.</summary>
     public int MinAge { get; set; }
 }

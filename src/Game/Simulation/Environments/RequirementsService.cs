@@ -1,13 +1,14 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>Answers whether the rest of a life is good enough for a job.</summary>
+/// <summary>Checks whether the hero meets the requirements of a job.</summary>
 public sealed class RequirementsService(Context context) : IService
 {
     private readonly StaticData _static = context.StaticData;
     private readonly DynamicData _dynamic = context.DynamicData;
 
     /// <summary>
-    /// Kinds that nobody can be asked for always pass. A job before this one must also be learned to the end, whatever its level.
+    /// Whether the hero has this level of the given kind. For a job, he must also have all its experience. Kinds that no job can ask for
+    /// always pass.
     /// </summary>
     public bool Check(PropertyType type, int level) => type switch
     {
@@ -34,28 +35,28 @@ public sealed class RequirementsService(Context context) : IService
     public bool Check(Dictionary<PropertyType, RequirementPrototype>? requirements, PropertyType type) =>
         Check(type, requirements?.GetValueOrDefault(type)?.Value ?? 0);
 
-    /// <summary>Only jobs ask for anything.</summary>
+    /// <summary>Whether the hero meets the item's requirements. Only jobs have any.</summary>
     public bool Check(BaseElementPrototype? item) => item is not WorkPropertyPrototype work || Check(work.GroupedRequirement);
 
-    /// <summary>All that a job asks for, except the job before it.</summary>
+    /// <summary>Whether the hero meets all requirements of the job except the job before it.</summary>
     public bool CheckOnlyEnvironment(WorkPropertyPrototype work) =>
         work.GroupedRequirement.Values.All(requirement => requirement.Type == PropertyType.Work || Check(requirement));
 
     public bool CheckAllExeptWorkAndJoy(WorkPropertyPrototype work) =>
         work.GroupedRequirement.Values.All(requirement => requirement.Type is PropertyType.Work or PropertyType.Joy || Check(requirement));
 
-    /// <summary>The job asks for more joy than there is.</summary>
+    /// <summary>Whether the job asks for more joy than the hero has.</summary>
     public bool JoyRequired(WorkPropertyPrototype? work) =>
         work?.GroupedRequirement.GetValueOrDefault(PropertyType.Joy) is { } joy && !Check(joy);
 
-    /// <summary>One of them is enough.</summary>
+    /// <summary>Whether the hero meets at least one of the requirements, or there are none.</summary>
     public bool CheckAny(List<RequirementPrototype>? requirements) => requirements is not { Count: > 0 } || requirements.Exists(Check);
 
-    /// <summary>What a job asks for and he hasn't, except the job before it.</summary>
+    /// <summary>The requirements of the job that the hero doesn't meet, without the job before it.</summary>
     public List<RequirementPrototype> MissingFor(WorkPropertyPrototype work) =>
         work.Requirements.FindAll(requirement => requirement.Type != PropertyType.Work && !Check(requirement));
 
-    /// <summary>The item is exactly what the job asks for, and the character has less.</summary>
+    /// <summary>Whether the job asks for exactly this belonging and the hero has a lower one.</summary>
     public bool IsNowRequired(EduEnvWorkPrototype item, WorkPropertyPrototype? work)
     {
         if (item is not EnvironmentPropertyPrototype || work?.GroupedRequirement.GetValueOrDefault(item.Type) is not { } requirement)
@@ -63,7 +64,9 @@ public sealed class RequirementsService(Context context) : IService
         return _dynamic.Environment[item.Type].Level < requirement.Value && requirement.Value == item.Level;
     }
 
-    /// <summary>The level that the next job needs, because it or one before it asks for it; 1 when none does.</summary>
+    /// <summary>
+    /// The level of this kind that the next job asks for or, if it asks for none, the nearest job before it; 1 if no job does.
+    /// </summary>
     public int NextRequiredLevel(PropertyType type)
     {
         if (context.Services.Work.GetNextWork() is not { } next)
@@ -71,7 +74,7 @@ public sealed class RequirementsService(Context context) : IService
         return LatestWorkRequirement(type, _static.Work.Repository.List.IndexOf(next))?.Value ?? 1;
     }
 
-    /// <summary>What the job at that place of the table asks for, or the nearest one before it that asks.</summary>
+    /// <summary>The requirement of this kind from the job at that index or, if it has none, from the nearest job before it.</summary>
     public RequirementPrototype? LatestWorkRequirement(PropertyType type, int index)
     {
         var works = _static.Work.Repository.List;
@@ -84,13 +87,13 @@ public sealed class RequirementsService(Context context) : IService
         return null;
     }
 
-    /// <summary>He lives long enough for it, and for all courses before it.</summary>
+    /// <summary>Whether the hero lives long enough to finish this course and all courses before it.</summary>
     public bool WillSeeTheEndOf(EducationPropertyPrototype course) =>
         context.Services.Education.MonthsUntil(course.Level) * PlayerUtils.DaysInMonth < _dynamic.PlayerInfo.LifeTimeLeft.TotalDays;
 }
 
-/// <summary>A requirement, and whether it is met.</summary>
+/// <summary>A requirement, and whether the hero meets it.</summary>
 public sealed record RequirementResult(bool Checked, RequirementPrototype Prototype);
 
-/// <param name="Experience">Months in the job.</param>
+/// <param name="Experience">How many months the hero has worked in the job.</param>
 public sealed record WorkRequirementArgument(int Experience);

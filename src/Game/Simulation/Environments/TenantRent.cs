@@ -4,9 +4,9 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// The money that tenants pay the player; what he pays for his own home is its monthly cost
-/// (<see cref="EnvironmentService.GetMonthlyCost"/>). A home with all its improvements can be let. Rent comes in chunks of half a minute
-/// and waits to be collected, also while the game is closed; stars from adverts make a chunk bigger and let more of them wait.
+/// The money that tenants pay the player. What the player pays for his own home is its monthly cost (<see
+/// cref="EnvironmentService.GetMonthlyCost"/>). A home can be let when it has all its improvements. Tenants pay every half minute, even
+/// while the game is closed, and the money waits to be collected. Stars from adverts make the payments bigger and let more of them wait.
 /// </summary>
 internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
 {
@@ -22,10 +22,10 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         return homes.Save(id, state);
     }
 
-    /// <summary>Pays what is there. The chunk that has begun starts anew.</summary>
-    /// <param name="id">Of the home.</param>
-    /// <param name="reward">What it was.</param>
-    /// <param name="from">Where the money begins to fly.</param>
+    /// <summary>Pays the waiting rent to the player. The half minute that has begun starts again.</summary>
+    /// <param name="id">The id of the home.</param>
+    /// <param name="reward">The amount that was paid.</param>
+    /// <param name="from">The place on the screen from which the money flies.</param>
     public bool TryCollect(string id, out double reward, Vector3 from)
     {
         reward = 0;
@@ -56,26 +56,26 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         return Collectable(home, state) > 0 ? HouseRentButtonState.Collect : HouseRentButtonState.Waiting;
     }
 
-    /// <summary>The money that is there now.</summary>
+    /// <summary>The rent that the player can collect now.</summary>
     public double Collectable(string id) => homes.TryGet(id, out var home, out var state) ? Collectable(home, state) : 0;
 
-    /// <summary>What a chunk will bring, also before the home is let.</summary>
+    /// <summary>The rent for half a minute, even if no tenant has moved in yet.</summary>
     public double Chunk(string id) =>
         homes.TryGet(id, out var home, out var state) && IsImproved(state) ? GetHouseRentChunkValue(home, state) : 0;
 
-    /// <summary>The most that can wait.</summary>
+    /// <summary>The most rent that can wait to be collected.</summary>
     public double Most(string id) =>
         homes.TryGet(id, out var home, out var state) ? GetHouseRentChunkValue(home, state) * GetMaxHouseRentChunks(home, state) : 0;
 
     public bool IsFull(string id) => homes.TryGet(id, out var home, out var state) && IsFull(home, state);
 
-    /// <summary>Zero when there is something to collect.</summary>
+    /// <summary>The time until there is rent to collect; zero if there is some already.</summary>
     public TimeSpan TimeToNext(string id) =>
         homes.TryGet(id, out var home, out var state) && IsRunning(state) && Collectable(home, state) <= 0
             ? TimeToNext(state)
             : TimeSpan.Zero;
 
-    /// <summary>Zero when nothing more can wait.</summary>
+    /// <summary>The time until the next payment; zero if no more rent can wait.</summary>
     public TimeSpan TimeToNextUntilFull(string id) =>
         homes.TryGet(id, out var home, out var state)
         && IsRunning(state)
@@ -83,7 +83,7 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
             ? TimeToNext(state)
             : TimeSpan.Zero;
 
-    /// <summary>How far the present chunk has come, from 0 to 1.</summary>
+    /// <summary>How much of the current half minute has passed, from 0 to 1; 1 if no more rent can wait.</summary>
     public float ProgressUntilFull(string id)
     {
         if (IsFull(id))
@@ -116,7 +116,10 @@ internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
         return IsRunning(state) && most > 0 && GetHouseRentFullChunks(state) >= most;
     }
 
-    /// <summary>An older life may have let the home under a clock that ran ahead; that counts as no time at all.</summary>
+    /// <summary>
+    /// The time until the next payment. Old saves may have a start in the future, because their clock ran ahead; then a full half minute is
+    /// left.
+    /// </summary>
     private static TimeSpan TimeToNext(HouseRentDynamic state)
     {
         var elapsed = Math.Max(0, (GameClock.Now - state.RentStartTime).TotalSeconds);

@@ -1,9 +1,11 @@
 namespace Tovlin.Simulation.Environments;
 
-/// <summary>What the character has of a kind, and what there is of it.</summary>
+/// <summary>Finds the table rows of a kind: the one that the hero has, and all that there are.</summary>
 public sealed class TypedPrototypeProvider(DynamicData dynamicData, StaticData staticData)
 {
-    /// <summary>An item without an id when there is nothing of a kind of belongings; null for no job or course.</summary>
+    /// <summary>
+    /// What the hero has of this kind. If he has no such belonging, an item without an id; if he has no job or course, null.
+    /// </summary>
     public EduEnvWorkPrototype? GetCurrentPrototype(PropertyType type) => type switch
     {
         PropertyType.Education => dynamicData.Education.Current?.Prototype,

@@ -14,7 +14,7 @@ public static class HealthJoyContainer
 
     public sealed class Dynamic
     {
-        /// <summary>By the id of a thing: the day of the game's calendar from which it can be had again.</summary>
+        /// <summary>The date from which each thing can be bought again, by its id. Dates are those of the game's calendar.</summary>
         public Dictionary<string, DateTime> RestoreCooldown = [];
     }
 

@@ -1,16 +1,16 @@
 namespace Tovlin.Simulation.HealthJoy;
 
-/// <summary>Something that gives health or joy, and then rests for a while.</summary>
+/// <summary>Something that gives health or joy, and can be bought again only after a while.</summary>
 public abstract class HealthJoyStorePrototype : BaseElementPrototype
 {
     public float Value { get; set; }
 
     public HealthJoyStoreType StoreType { get; set; }
 
-    /// <summary>Days of the game's calendar.</summary>
+    /// <summary>How many days of the game's calendar must pass before it can be bought again.</summary>
     public int Cooldown { get; set; }
 
-    /// <summary>How much it gives, by {age}.</summary>
+    /// <summary>The formulas for how much it gives. They can use {age}.</summary>
     public List<ExpressionPrototype> Modifiers { get; set; } = [];
 }
 

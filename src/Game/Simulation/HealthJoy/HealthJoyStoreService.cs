@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.HealthJoy;
 
-/// <summary>What the shop for health and joy sells: how much each thing gives, and when it can be had again.</summary>
+/// <summary>The things that give health and joy: how much each gives, and when it can be bought again.</summary>
 public sealed class HealthJoyStoreService : IService
 {
     private readonly HealthJoyContainer.Static _tables;
@@ -19,22 +19,22 @@ public sealed class HealthJoyStoreService : IService
         context.Events.SaveLoad.BeforeDataSave += data => data.Restore.RestoreCooldown = _dynamic.RestoreCooldown;
     }
 
-    /// <summary>How much it gives at the player's age.</summary>
+    /// <summary>How much the thing gives at the hero's present age.</summary>
     public float GetValue(HealthJoyStorePrototype item) => ValueAt(_player.Age, item);
 
-    /// <summary>What it did for him when he was young; the years make most things weaker.</summary>
+    /// <summary>How much the thing gave when the hero was young. Most things give less with age.</summary>
     public float GetFirstValue(HealthJoyStorePrototype item) => ValueAt(0, item);
 
     public void AddRestoreCooldown(HealthJoyStorePrototype item) =>
         _dynamic.RestoreCooldown[item.ID] = _cycle.CurrentDate.AddDays(item.Cooldown);
 
-    /// <summary>Time of the game's calendar until it can be had again; zero when it can be had now.</summary>
+    /// <summary>How long the thing can't be bought, in time of the game's calendar; zero if it can be bought now.</summary>
     public TimeSpan GetCooldownInterval(HealthJoyStorePrototype item) =>
         _dynamic.RestoreCooldown.TryGetValue(item.ID, out var end) && end > _cycle.CurrentDate ? end - _cycle.CurrentDate : TimeSpan.Zero;
 
     public void RemoveAllCooldowns() => _dynamic.RestoreCooldown.Clear();
 
-    /// <summary>What is sold for health, or else for joy.</summary>
+    /// <summary>The things that give health if that is the type, otherwise those that give joy.</summary>
     public IReadOnlyList<HealthJoyStorePrototype> GetRestorePrototypes(PropertyType type) =>
         type == PropertyType.Health ? _tables.HealthStorePrototype.List : _tables.JoyStorePrototype.List;
 

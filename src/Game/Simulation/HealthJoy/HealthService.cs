@@ -14,7 +14,7 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override (string Name, VitalDynamic Vital) Other => ("joy", _context.DynamicData.Joy);
 
-    /// <summary>In a month joy has its turn first.</summary>
+    /// <summary>The joy after the next month, because a month changes joy before health.</summary>
     protected override float OtherInNextMonth => _context.Services.Joy.GetNextValue();
 
     protected override int ChanceFrom => 50;
@@ -23,7 +23,7 @@ public sealed class HealthService(Context context) : VitalService(context, conte
 
     protected override float RelationMaxBonus => _relation.Bonuses.MaxHealth;
 
-    /// <summary>Each month costs him time to live.</summary>
+    /// <summary>Below this health, every month shortens the hero's life.</summary>
     internal override int GetLimit() => _staticData.GeneralSettings.LifetimeLowHealthBorder;
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Health;

@@ -2,7 +2,7 @@ namespace Tovlin.Simulation.HealthJoy;
 
 public sealed partial class JoyService
 {
-    /// <summary>What one should own after so many months; living below it costs joy.</summary>
+    /// <summary>What the hero should own after so many months or at this age. With less, he loses joy faster.</summary>
     public sealed class JoyPenaltiesPrototype : IId
     {
         public string ID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.HealthJoy;
 
-/// <summary>Joy, which falls faster for who lives below what one should own by now.</summary>
+/// <summary>The hero's joy. It falls faster if he owns less than he should by now.</summary>
 public sealed partial class JoyService(GameApi api, Context context) : VitalService(context, context.DynamicData.Joy, context.Events.Joy)
 {
     private readonly DynamicData _dynamicData = context.DynamicData;
@@ -21,10 +21,10 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float RelationMaxBonus => _dynamicData.Relation.Bonuses.MaxJoy;
 
-    /// <summary>What the hero lacks at the moment.</summary>
+    /// <summary>The belongings that the hero should have and hasn't, as found by the last check.</summary>
     public IReadOnlyList<PenaltyPrototype> Penalties => _penalties;
 
-    /// <summary>Sets joy without a last chance, and without telling anybody but the value's own listeners.</summary>
+    /// <summary>Sets joy directly: at 0 there is no last chance, and <see cref="VitalEvents.OnChanged"/> is not sent.</summary>
     public void SetValue(float value)
     {
         var joy = _dynamicData.Joy;
@@ -37,8 +37,8 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
     public float GetRateWithPenalties() => GetRate() * HasteOf(GetPenalties());
 
     /// <summary>
-    /// How many times faster joy falls; 0 when nothing is missing. What is asked for depends on the months lived, and of each
-    /// kind the latest demand counts.
+    /// How many times faster joy falls because of what the hero lacks; 0 if he lacks nothing. The months that he has lived decide what he
+    /// should have. For each kind, only the latest demand counts.
     /// </summary>
     public float GetPenalties()
     {
@@ -47,7 +47,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         return _penalties.Sum(penalty => penalty.Penalty);
     }
 
-    /// <summary>A day passes: lists what the hero's age asks for and isn't there.</summary>
+    /// <summary>Every day: lists what the hero should have at his age and hasn't.</summary>
     public void CheckPenalties()
     {
         _penalties.Clear();
@@ -62,7 +62,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float GetHaste(int months) => HasteOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
 
-    /// <summary>His health wears down with it.</summary>
+    /// <summary>Below this joy, the hero's health falls faster.</summary>
     internal override int GetLimit() => api.Services.Health.GetLimitOfOther();
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Joy;

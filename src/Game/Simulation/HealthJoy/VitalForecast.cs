@@ -3,8 +3,8 @@ using R3;
 namespace Tovlin.Simulation.HealthJoy;
 
 /// <summary>
-/// Keeps the monthly change of health and joy at what the next month will really bring, whatever happens until then. However much
-/// changes in a frame, it is worked out once after it.
+/// Keeps the displayed monthly change of health and joy equal to what the next month will bring. Works it out once at the end of a frame in
+/// which something has changed.
 /// </summary>
 internal sealed class VitalForecast
 {
@@ -32,7 +32,7 @@ internal sealed class VitalForecast
             .Subscribe(_ => Update());
     }
 
-    /// <summary>Joy first, as in the month itself: how joyless he is then decides about his health.</summary>
+    /// <summary>Joy comes first, as in the month itself, because the joy that is left then affects health.</summary>
     private void Update()
     {
         _context.Services.Joy.Foresee();

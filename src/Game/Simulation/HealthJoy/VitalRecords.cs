@@ -2,28 +2,28 @@ using R3;
 
 namespace Tovlin.Simulation.HealthJoy;
 
-/// <summary>The state of health or joy; the two are twins.</summary>
+/// <summary>The state of health or joy. Both have the same fields.</summary>
 public abstract class VitalDynamic
 {
-    /// <summary>What things and people add to the monthly change, by their kind.</summary>
+    /// <summary>What belongings and friends add to the monthly change, by their kind.</summary>
     public Dictionary<PropertyType, float> AdditionalBonus = [];
     public ReactiveProperty<float> Value = new();
 
-    /// <summary>What the next month adds or takes.</summary>
+    /// <summary>What the next month adds to the value; negative if it falls.</summary>
     public ReactiveProperty<float> Expenses = new();
     public int MaxValue;
 
-    /// <summary>How far the maximum was raised for the rest of the life.</summary>
+    /// <summary>How much the maximum has been raised for the rest of this life.</summary>
     public int MaxValueEternalBonus;
 
     /// <summary>The part of the monthly change that comes from formulas and penalties.</summary>
     public float Rate;
 
-    /// <summary>The border that the value has fallen below; 0 when all is well.</summary>
+    /// <summary>The low point of which the player was warned last; 0 once the value has recovered.</summary>
     public int LastLowPoint;
     public bool IsWarning;
 
-    /// <summary>Reaching zero is survived once.</summary>
+    /// <summary>Whether the hero survives the next fall to 0.</summary>
     public bool LastChance = true;
     public int ModifiersUsedCount;
     public HashSet<string> ModifiersUsed = [];
@@ -40,7 +40,7 @@ public abstract class VitalPersistent
 
 public abstract class VitalEvents
 {
-    /// <summary>Something was bought, and what it gave.</summary>
+    /// <summary>Comes when the player has bought something, with the amount that it gave.</summary>
     public Subject<(float Value, HealthJoyStorePrototype Item)> OnBuy = new();
     public Subject<float> MaxChanged = new();
     public Subject<PropertyType> BonusAdd = new();

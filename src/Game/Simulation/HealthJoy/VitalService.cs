@@ -3,15 +3,15 @@ using R3;
 namespace Tovlin.Simulation.HealthJoy;
 
 /// <summary>
-/// The rules that health and joy share. Each lies between 0 and a maximum and changes every month. Falling to 0 is survived
-/// once; who gets well again has earned the next chance.
+/// The rules that health and joy share. Both lie between 0 and a maximum and change every month. The hero survives the first fall to 0; he
+/// can survive another one only after the value has recovered.
 /// </summary>
 public abstract class VitalService : IService
 {
     private const int LowPoint = 30;
-    private const int CalmFrom = 50;
+    private const int RecoveredAbove = 50;
 
-    /// <summary>Stands in while no table is loaded.</summary>
+    /// <summary>Used while the table isn't loaded. It changes nothing.</summary>
     protected static readonly PersonalPropertyPrototype Unchanging = new();
 
     private readonly VitalDynamic _dynamic;
@@ -32,21 +32,21 @@ public abstract class VitalService : IService
         context.Events.Relation.RelationBonusesUpdated.Subscribe(_ => OnUpdateRelationExpenses());
     }
 
-    /// <summary>The formulas and the maximum, from the table.</summary>
+    /// <summary>The table row with the formulas and the maximum.</summary>
     protected abstract PersonalPropertyPrototype Prototype { get; }
 
     protected abstract DeathType DeathCause { get; }
 
-    /// <summary>What the formulas call it.</summary>
+    /// <summary>The name of this value in the formulas.</summary>
     protected abstract string Name { get; }
 
-    /// <summary>Health wears down without joy, and joy without health: the other one, and what the formulas call it.</summary>
+    /// <summary>Health falls faster without joy, and joy without health. This is the other value with its name in the formulas.</summary>
     protected abstract (string Name, VitalDynamic Vital) Other { get; }
 
-    /// <summary>How the next month will find the other one.</summary>
+    /// <summary>The other value as it will be when the next month changes this one.</summary>
     protected virtual float OtherInNextMonth => Other.Vital.Value.Value;
 
-    /// <summary>Above this the next fall to 0 will be survived again.</summary>
+    /// <summary>When the value rises above this, the hero can survive another fall to 0.</summary>
     protected abstract int ChanceFrom { get; }
 
     protected abstract float RelationBonus { get; }
@@ -56,8 +56,8 @@ public abstract class VitalService : IService
     protected bool IsUnlocked => _dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked);
 
     /// <summary>
-    /// Adds to the value or takes from it, with all that follows: the last chance, the death, the news of it. The elixir fills it up,
-    /// whatever is added or taken.
+    /// Adds to the value, or takes from it if the amount is negative. At 0 the hero uses his last chance or dies. While an elixir works,
+    /// the value is always set to the maximum instead.
     /// </summary>
     public void AddValue(float value)
     {
@@ -76,7 +76,7 @@ public abstract class VitalService : IService
         _events.OnChanged.OnNext(sum);
     }
 
-    /// <summary>A month passes.</summary>
+    /// <summary>Applies the change of a month.</summary>
     public void Update()
     {
         if (!IsUnlocked)
@@ -87,16 +87,16 @@ public abstract class VitalService : IService
             UpdateWarning();
     }
 
-    /// <summary>Works out what a month brings as things stand today.</summary>
+    /// <summary>Works out the monthly change for the present state.</summary>
     public void UpdateExpenses() => ShowRate(GetMonthlyRate());
 
-    /// <summary>The change that the next month will really make.</summary>
+    /// <summary>The change that the next month will apply; 0 while an elixir works.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
 
-    /// <summary>What the formulas say for this age, joy and health.</summary>
+    /// <summary>The result of the formulas for the hero's present age, joy and health.</summary>
     public float GetRate() => ExpressionSolver.Solve<float>(Prototype.Expressions, _arguments.GetExpressionArguments());
 
-    /// <summary>What things and people add each month.</summary>
+    /// <summary>What belongings and friends add each month.</summary>
     public float GetBonus()
     {
         var sum = 0f;
@@ -105,7 +105,7 @@ public abstract class VitalService : IService
         return sum;
     }
 
-    /// <summary>A new bonus of a kind takes the place of the old one.</summary>
+    /// <summary>Sets the monthly bonus of this kind. It replaces the last one.</summary>
     public void AddAdditionalExpenses(PropertyType type, float value)
     {
         _dynamic.AdditionalBonus[type] = value;
@@ -127,23 +127,23 @@ public abstract class VitalService : IService
 
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
-    /// <summary>Works out what the next month will bring, as far as today can tell.</summary>
+    /// <summary>Works out the change of the next month from what is known today.</summary>
     internal void Foresee() => ShowRate(GetRateWith(Other.Name, OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
 
-    /// <summary>Whether the next month takes more because the other one is low.</summary>
+    /// <summary>Whether the value falls faster next month because the other one is low.</summary>
     internal bool IsWornByOther() => GetWearByOther() < 0;
 
-    /// <summary>What the next month takes more because the other one is low; below nothing, or nothing.</summary>
+    /// <summary>How much more the next month takes because the other value is low, as a negative number; 0 if it isn't.</summary>
     internal float GetWearByOther()
     {
         var wear = GetRateWith(Other.Name, OtherInNextMonth) - GetRateWith(Other.Name, Other.Vital.MaxValue);
         return Math.Min(0, wear) * GetHaste(_dynamicData.Cycle.MonthCount + 1);
     }
 
-    /// <summary>Below this value a month costs him more than usual; 0 when it never does.</summary>
+    /// <summary>Below this value, a month harms the hero more than usual; 0 if there is no such limit.</summary>
     internal abstract int GetLimit();
 
-    /// <summary>Below this value of the other one a month takes more, also from somebody well; 0 when it never does.</summary>
+    /// <summary>When the other value is below this, even a full value falls faster; 0 if there is no such limit.</summary>
     internal int GetLimitOfOther()
     {
         var (arguments, limit) = (_arguments.GetExpressionArguments(), Other.Vital.MaxValue);
@@ -160,24 +160,24 @@ public abstract class VitalService : IService
         }
     }
 
-    /// <summary>What makes the next month take as much as it does. Texts about it end in this word.</summary>
+    /// <summary>The reason for the monthly change. The keys of the texts that explain it end in this word.</summary>
     internal string GetReason()
     {
         if (IsWornByOther())
             return $"low_{Other.Name}";
 
-        // What is low falls faster at first, and more slowly near the bottom.
+        // A low value falls faster at first, and more slowly near the bottom.
         var (rate, usual) = (GetRate(), GetRateWith(Name, _dynamic.MaxValue));
         return rate < usual ? $"low_{Name}" : rate > usual ? "spared" : "everyday";
     }
 
-    /// <summary>He is still well enough, but the next month takes him down to where it hurts.</summary>
+    /// <summary>Whether the next month takes the value from above the low point to it or below.</summary>
     internal bool IsFallingLow => _dynamic.Value.Value > LowPoint && GetNextValue() <= LowPoint && IsUnlocked;
 
-    /// <summary>As he lives now, the next month takes the last of it.</summary>
+    /// <summary>Whether the next month takes the value down to 1 or less if nothing changes.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
 
-    /// <summary>Where the next month will leave the value.</summary>
+    /// <summary>The value after the next month.</summary>
     internal float GetNextValue()
     {
         if (_dynamicData.Modifiers.Have(ModifierType.Elixir))
@@ -186,15 +186,15 @@ public abstract class VitalService : IService
         return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
     }
 
-    /// <summary>What the formulas come to this month.</summary>
+    /// <summary>The result of the formulas for this month.</summary>
     protected virtual float GetMonthlyRate() => GetRate();
 
-    /// <summary>How many times as fast as the formulas say it falls after so many months of life.</summary>
+    /// <summary>By how much the result of the formulas is multiplied after so many months of life.</summary>
     protected virtual float GetHaste(int months) => 1;
 
     protected abstract VitalPersistent PartOf(PersistentData data);
 
-    /// <summary>What the formulas say if the other one stands there.</summary>
+    /// <summary>The result of the formulas if the value with this name were different.</summary>
     private float GetRateWith(string name, float value)
     {
         var arguments = _arguments.GetExpressionArguments();
@@ -219,17 +219,19 @@ public abstract class VitalService : IService
             return 1;
         }
 
-        // A collapse is always survived. If it took the place of the end of the years, who lies at the bottom would never die.
+        // The hero survives every collapse. A death of old age must stay one, or a hero whose value is at the bottom would never die.
         if (_dynamicData.PlayerInfo.Dead != DeathType.Age)
             _dynamicData.PlayerInfo.Dead = DeathCause;
         return 0;
     }
 
-    /// <summary>One warning for each fall: the next can only come after the value was well above the low point.</summary>
+    /// <summary>
+    /// Warns the player once for each fall to the low point. The next warning can come only after the value has recovered.
+    /// </summary>
     private void UpdateWarning()
     {
         var value = _dynamic.Value.Value;
-        if (value > CalmFrom)
+        if (value > RecoveredAbove)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (0, false);
         else if (value <= LowPoint && _dynamic.LastLowPoint != LowPoint)
             (_dynamic.LastLowPoint, _dynamic.IsWarning) = (LowPoint, true);

@@ -14,13 +14,13 @@ public enum ModifierType
     AutoTap = 5,
 }
 
-/// <summary>A boost that works until its end, whether the game runs or not.</summary>
+/// <summary>A boost. Its time runs even while the game is closed.</summary>
 public sealed class ModifierDynamic
 {
-    /// <summary>What is given again under the same id lengthens the boost that is there.</summary>
+    /// <summary>A boost that is given under an id that the player has already lengthens the first one.</summary>
     public required string Id;
 
-    /// <summary>On the game's clock; the largest date for one that never ends.</summary>
+    /// <summary>When the boost ends, on the game's clock; the largest date if it never ends.</summary>
     public DateTime End;
     public float Value;
     public ModifierType Type;
@@ -32,7 +32,7 @@ public sealed class ModifierPersistent
 {
     public string Id = "";
 
-    /// <summary>Seconds since 1970 on the game's clock.</summary>
+    /// <summary>In seconds since 1970 on the game's clock.</summary>
     public long TimestampEnd;
     public float Value;
     public bool Eternal;
@@ -46,7 +46,9 @@ public static class ModifierContainer
 
     public sealed class Dynamic
     {
-        /// <summary>Only kinds that the player has stand here. One that has just run out stays for up to a second.</summary>
+        /// <summary>
+        /// The player's boosts by kind. Kinds without a boost have no entry. A boost that has run out may stay for up to a second.
+        /// </summary>
         public Dictionary<ModifierType, List<ModifierDynamic>> All = [];
 
         public bool Have(ModifierType type) => Count(type) > 0;
@@ -58,7 +60,7 @@ public static class ModifierContainer
     {
         public List<ModifierPersistent> Modifiers = [];
 
-        /// <summary>When it was saved.</summary>
+        /// <summary>The time of the save, in seconds since 1970 on the game's clock.</summary>
         public long Timestamp;
     }
 

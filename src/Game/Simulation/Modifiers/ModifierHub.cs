@@ -1,6 +1,8 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>Where rewards and purchases give boosts. Each gives under an id of its own, so that giving again lengthens.</summary>
+/// <summary>
+/// Rewards and purchases give their boosts here. Each uses an id of its own, so that a second boost from it lengthens the first.
+/// </summary>
 public sealed class ModifierHub : IHub
 {
     public const int Eternal = -1;
@@ -9,7 +11,7 @@ public sealed class ModifierHub : IHub
 
     public void Init(Context context) => _modifiers = context.Services.Modifiers;
 
-    /// <param name="duration">Seconds, or <see cref="Eternal"/>.</param>
+    /// <param name="duration">In seconds, or <see cref="Eternal"/>.</param>
     public void AddModifier(ModifierType type, float value, int duration, string id) =>
         _modifiers.Add(type, value, duration, duration == Eternal, id, true);
 }

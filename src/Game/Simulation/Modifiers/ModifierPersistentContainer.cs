@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>An entry of the saved life that stays as it is; boosts are saved in <see cref="ModifierContainer.Persistent"/>.</summary>
+/// <summary>An unused part of the save, kept for its format. <see cref="ModifierContainer.Persistent"/> holds the saved boosts.</summary>
 public sealed class ModifierPersistentContainer
 {
     public bool Invulnerable;
@@ -14,7 +14,7 @@ public static class ModifierSystem
     {
         public PropertyType Type;
 
-        /// <summary>Seconds.</summary>
+        /// <summary>In seconds.</summary>
         public int Duration;
     }
 }

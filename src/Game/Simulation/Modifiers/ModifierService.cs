@@ -1,9 +1,9 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>Gives boosts, lengthens them and takes them away when they end.</summary>
+/// <summary>Gives boosts, lengthens them and removes them when they end.</summary>
 public sealed class ModifierService : IService
 {
-    /// <summary>Whatever lasts longer than a week lasts for ever.</summary>
+    /// <summary>A boost that lasts longer than a week never ends.</summary>
     private const long _weekInSeconds = 604800;
 
     private readonly ModifierContainer.Dynamic _dynamic;
@@ -18,8 +18,8 @@ public sealed class ModifierService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <param name="duration">Seconds.</param>
-    /// <param name="id">A new one is made without it.</param>
+    /// <param name="duration">In seconds.</param>
+    /// <param name="id">Without an id, the boost gets a new one.</param>
     public void Add(ModifierType type, float value, long duration, bool eternal, string? id, bool mergeById) => Add(
         new ModifierDynamic
         {
@@ -45,7 +45,7 @@ public sealed class ModifierService : IService
         _events.ModifierAdded.OnNext(modifier);
     }
 
-    /// <summary>Takes away what has ended.</summary>
+    /// <summary>Removes the boosts that have ended.</summary>
     public void Update()
     {
         if (_dynamic.All.Count == 0)
@@ -76,7 +76,7 @@ public sealed class ModifierService : IService
         if (end == DateTime.MaxValue || given == DateTime.MaxValue)
             return DateTime.MaxValue;
 
-        // One that has run out but was not taken away yet must not eat up what is given now.
+        // If the old boost has run out and was not removed yet, the new time counts from now.
         var now = GameClock.Now;
         var from = end > now ? end : now;
         var seconds = given - now;
@@ -86,7 +86,7 @@ public sealed class ModifierService : IService
         return DateTime.MaxValue;
     }
 
-    /// <summary>Adds to what is there: a new life keeps the boosts of the last one.</summary>
+    /// <summary>Adds the saved boosts to the present ones, because a new life keeps the boosts of the last one.</summary>
     private void OnLoad(PersistentData data)
     {
         var now = GameClock.Now.GetUnixTime();

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>What the boosts of one kind come to. The default is for players who have none of it.</summary>
+/// <summary>The combined value of all boosts of one kind, or the default if the player has none.</summary>
 public static class ModifiersExtension
 {
     public static float Sum(this ModifierContainer.Dynamic modifiers, ModifierType type, float defaultValue)

@@ -1,11 +1,11 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>A bonus for good, kept over all lives. Owned ones are saved whole, so they keep the values they were granted with.</summary>
+/// <summary>A boost that lasts over all lives. The save holds all its values, so a later change of the tables doesn't change it.</summary>
 public sealed class PremiumModifierSettings : IId
 {
     public EPremiumModifierType ModifierType { get; set; }
 
-    /// <summary>The factor, or the amount for those that add up.</summary>
+    /// <summary>The factor or, for boosts that are added up, the amount.</summary>
     public float Multiplier { get; set; }
 
     public string ID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>The lasting boosts that the player owns. They belong to the player, so a death leaves them.</summary>
+/// <summary>The lasting boosts that the player owns. He keeps them when the hero dies.</summary>
 public sealed class PremiumModifiersSystem : IService
 {
     private readonly PremiumModifiersSystemDynamicData _dynamic;
@@ -14,7 +14,7 @@ public sealed class PremiumModifiersSystem : IService
         context.Events.SaveLoad.BeforeDataSave += data => data.PremiumModifiersSystem.Modifiers = [.. _dynamic.Modifiers];
     }
 
-    /// <summary>Each can be owned once.</summary>
+    /// <summary>Gives the player a boost, unless he has it already.</summary>
     public void AddModifier(PremiumModifierSettings modifier)
     {
         if (_dynamic.Modifiers.Exists(m => m.ID == modifier.ID))

@@ -1,11 +1,11 @@
 namespace Tovlin.Simulation.Modifiers;
 
-/// <summary>The lasting boosts that the player owns, with the values that they had when they were given.</summary>
+/// <summary>The lasting boosts that the player owns, with the values that they had when he got them.</summary>
 public sealed class PremiumModifiersSystemDynamicData
 {
     public List<PremiumModifierSettings> Modifiers = [];
 
-    /// <summary>All factors of a kind together; 1 without any.</summary>
+    /// <summary>The product of all factors of this kind; 1 if there are none.</summary>
     public float GetMultiplier(EPremiumModifierType type)
     {
         var product = 1f;
@@ -14,7 +14,7 @@ public sealed class PremiumModifiersSystemDynamicData
         return product;
     }
 
-    /// <summary>All amounts of a kind together.</summary>
+    /// <summary>The sum of all amounts of this kind.</summary>
     public float GetValue(EPremiumModifierType type)
     {
         var sum = 0f;

@@ -1,13 +1,15 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>What a money change was for. The names are the words under which it is booked.</summary>
+/// <summary>What a change of money was for. The accounts use the names as keys.</summary>
 public enum AccountingType
 {
     none = 0,
     environment = 1,
     health_joy = 2,
 
-    /// <summary>Booked by nothing: living in a home is <see cref="environment"/>, a tenant's money <see cref="home_rent"/>.</summary>
+    /// <summary>
+    /// Not used: the cost of living in a home is <see cref="environment"/>, and the money from tenants is <see cref="home_rent"/>.
+    /// </summary>
     rent = 3,
     income_soft_offer = 4,
     income_iap_offer = 5,

@@ -1,18 +1,18 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>An amount of one currency. Loading puts new ones in place, so keep the container and not the amount.</summary>
+/// <summary>An amount of one currency. Loading replaces these objects, so keep a reference to the container instead.</summary>
 public class BaseCurrency(double value = 0)
 {
     public virtual CurrencyType Type => CurrencyType.None;
 
     public double Value { get; set; } = value;
 
-    /// <summary>Free for a name of its own; the game gives it none.</summary>
+    /// <summary>A name of the amount. The game sets none.</summary>
     public string? Key { get; set; }
 
     public bool IsEnough(double value) => value <= Value;
 
-    /// <summary>Adds and returns the new amount. Nothing and less than nothing are refused.</summary>
+    /// <summary>Adds to the amount and returns the new one. A value that isn't above 0 is refused.</summary>
     public double Add(double value)
     {
         if (!(value > 0))
@@ -27,7 +27,7 @@ public class BaseCurrency(double value = 0)
         return Value = double.MaxValue;
     }
 
-    /// <summary>Takes away, down to 0, and returns the new amount.</summary>
+    /// <summary>Subtracts from the amount, down to 0, and returns the new one.</summary>
     public double Spent(double value)
     {
         if (value > 0)
@@ -54,7 +54,7 @@ public sealed class TicketCurrency(double value = 0) : BaseCurrency(value)
     public override CurrencyType Type => CurrencyType.Ticket;
 }
 
-/// <summary>An amount as a table would write it.</summary>
+/// <summary>An amount of a currency as text, as a table has it.</summary>
 public sealed class CurrencyPrototype
 {
     public string Type = "";

@@ -11,7 +11,7 @@ public static class CurrencyContainer
         public StarCurrency Stars = new();
         public TicketCurrency Tickets = new();
 
-        /// <summary>The most money ever held in this life.</summary>
+        /// <summary>The most money that the player has had in this life.</summary>
         public double MaxMoney;
 
         public BaseCurrency? Of(CurrencyType type) => type switch

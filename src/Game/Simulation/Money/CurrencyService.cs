@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>The purse: every change of money, stars and tickets goes through it and is told.</summary>
+/// <summary>The player's money, stars and tickets. All changes of them go through this service, which tells the views.</summary>
 public sealed class CurrencyService : IService
 {
     private readonly CurrencyContainer.Dynamic _dynamic;
@@ -17,7 +17,7 @@ public sealed class CurrencyService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>Tells of the change even when the amount was refused.</summary>
+    /// <summary>Adds to a currency. The event is sent even if the amount was refused.</summary>
     public void Add(CurrencyType type, double value, bool notify)
     {
         var current = _dynamic.Of(type)?.Add(value) ?? 0;
@@ -27,7 +27,7 @@ public sealed class CurrencyService : IService
             _events.OnCurrencyUpdated.OnNext(new(type, value, current));
     }
 
-    /// <summary>Returns whether there was enough; otherwise nothing is taken.</summary>
+    /// <summary>Takes an amount if the player has enough, and returns whether he had.</summary>
     public bool Spent(CurrencyType type, double value, bool notify)
     {
         if (_dynamic.Of(type) is not { } currency || !currency.IsEnough(value))
@@ -40,7 +40,7 @@ public sealed class CurrencyService : IService
 
     public bool IsEnough(CurrencyType type, double value) => _dynamic.Of(type)?.IsEnough(value) ?? false;
 
-    /// <summary>Sets an amount as it is. The highest amount of money stays what it was.</summary>
+    /// <summary>Sets a currency to an amount. The record of the most money stays as it is.</summary>
     public void Set(CurrencyType type, double value) =>
         _events.OnCurrencyUpdated.OnNext(new(type, value, _dynamic.Of(type)?.Set(value) ?? 0));
 

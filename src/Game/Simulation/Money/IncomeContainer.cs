@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.Money;
 
-/// <summary>The figures of a month. They are worked out anew at every start.</summary>
+/// <summary>The income and expenses of a month. They are not saved, but worked out at every start.</summary>
 public static class IncomeContainer
 {
     public sealed class Dynamic
@@ -12,10 +12,10 @@ public static class IncomeContainer
         public double Total;
         public double LastTransaction;
 
-        /// <summary>How many transactions in a row brought money. There is one a day.</summary>
+        /// <summary>How many days in a row have brought money.</summary>
         public double PositiveGrowthMonthsCount;
 
-        /// <summary>How many transactions in a row brought none.</summary>
+        /// <summary>How many days in a row have brought no money.</summary>
         public double NegativeGrowthMonthsCount;
 
         public void Forget() => LastTransaction = PositiveGrowthMonthsCount = NegativeGrowthMonthsCount = 0;

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>Where the game loop pays and charges a life.</summary>
+/// <summary>Lets the game loop pay the hero's income and take his expenses.</summary>
 public sealed class IncomeHub : IHub
 {
     private IncomeService _income = null!;

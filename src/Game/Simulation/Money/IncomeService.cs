@@ -2,11 +2,11 @@ using R3;
 
 namespace Tovlin.Simulation.Money;
 
-/// <summary>What comes in and goes out every month, and the transaction that moves a day's share of it.</summary>
+/// <summary>The income and expenses of a month. The player gets or pays a part of them every day.</summary>
 public sealed class IncomeService
 {
-    /// <summary>How long savings must last before anybody worries.</summary>
-    private const int CarefreeMonths = 3;
+    /// <summary>The hero counts as running out of money if it won't last this many months.</summary>
+    private const int ForecastMonths = 3;
 
     private readonly Context _context;
     private readonly IncomeContainer.Dynamic _dynamic;
@@ -20,18 +20,18 @@ public sealed class IncomeService
         context.Events.SaveLoad.BeforeGameStart += OnBeforeGameStart;
     }
 
-    /// <summary>The days take more than they bring, and what is left won't last for long. Money in tills counts.</summary>
+    /// <summary>Whether the hero loses money every day and will soon have none. What his businesses earn counts as income.</summary>
     public bool IsRunningOut => IsEmpty
-        || (_dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (CarefreeMonths * Lasting) <= 0);
+        || (_dynamic.Total < 0 && _context.DynamicData.Currency.Money.Value + (ForecastMonths * ForecastTotal) <= 0);
 
-    /// <summary>The next day costs more than there is.</summary>
+    /// <summary>Whether the next day costs more than the player has.</summary>
     public bool IsEmpty => _context.DynamicData.Currency.Money.Value < -_dynamic.Total / PlayerUtils.DaysInMonth;
 
     /// <summary>
-    /// What a month really leaves, for whoever looks ahead. What is paid day by day is only a part of it: businesses pay on top of it at
-    /// their tills, and boosts of the salary end.
+    /// The monthly total for forecasts. It adds what the businesses earn at their tills, which isn't part of the daily payments, and leaves
+    /// out boosts of the salary that will end.
     /// </summary>
-    private double Lasting =>
+    private double ForecastTotal =>
         _dynamic.Total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();
 
     public void UpdateIncome()
@@ -43,7 +43,10 @@ public sealed class IncomeService
         _events.OnChanged.OnNext(_dynamic.Total);
     }
 
-    /// <summary>Moves the money of a part of a month. What can't be paid is not taken: nobody has debts.</summary>
+    /// <summary>
+    /// Pays the player a part of the monthly total or, if it is negative, takes that from him. If he has less, his money goes to 0; there
+    /// are no debts.
+    /// </summary>
     public void Update(float timeFactor)
     {
         SendIncomeAnalytic(timeFactor);
@@ -67,7 +70,7 @@ public sealed class IncomeService
         _events.LastTransactionResult.OnNext(amount);
     }
 
-    /// <summary>What the daily payments of a month would leave with this thing in the place of the one that he has.</summary>
+    /// <summary>The monthly total if the hero had this thing in place of the one of its kind that he has now.</summary>
     public double TotalWith(EduEnvWorkPrototype thing)
     {
         var properties = _context.Services.Properies;
@@ -76,7 +79,7 @@ public sealed class IncomeService
 
     public float GetCurrentExpenses() => _context.Services.Properies.GetCurrentExpenses();
 
-    /// <summary>What each belonging and the running course cost a month.</summary>
+    /// <summary>The monthly cost of each belonging in use and of the running course.</summary>
     public IEnumerable<(PropertyType Type, float Amount)> GetCosts()
     {
         var data = _context.DynamicData;
@@ -86,11 +89,11 @@ public sealed class IncomeService
         return types.Select(type => (type, _context.Services.Properies.GetPropertyExpenses(type)));
     }
 
-    /// <summary>A line for each of them; empty when there is none.</summary>
+    /// <summary>The same costs as formatted text, one line for each; empty if there are none.</summary>
     public string GetCurrentExpensesString() =>
         string.Concat(GetCosts().Select(cost => $"<sprite name={cost.Type}> <color=#F01E47>-{cost.Amount}</color>\n"));
 
-    /// <summary>Writes down every part of a transaction.</summary>
+    /// <summary>Reports every part of a payment to the statistics.</summary>
     public void SendIncomeAnalytic(float timeFactor)
     {
         var services = _context.Services;
@@ -108,7 +111,7 @@ public sealed class IncomeService
             analytic.LogSpend(purpose, cost * timeFactor);
     }
 
-    /// <summary>However much changes in a frame, the figures are worked out once after it.</summary>
+    /// <summary>Works out the figures now, and then at the end of every frame in which something has changed them.</summary>
     private void OnBeforeGameStart()
     {
         UpdateIncome();

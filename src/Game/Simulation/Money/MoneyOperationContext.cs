@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>The tag that every change of the player's money carries: what kind of change it was, and for which thing.</summary>
+/// <summary>Says what a change of the player's money was for: its kind, and the thing that it concerns.</summary>
 public sealed class MoneyOperationContext(AccountingType type, string spendType, string id = MoneyOperationContext.NoId)
 {
     public const string GarageBuyOperationType = "GarageBuy";
@@ -32,7 +32,7 @@ public sealed class MoneyOperationContext(AccountingType type, string spendType,
     {
     }
 
-    /// <summary>Changes that are for no thing in particular are told by their kind alone.</summary>
+    /// <summary>For changes that concern no particular thing, the kind is enough.</summary>
     public static implicit operator MoneyOperationContext(AccountingType type) => new(type);
 
     public static MoneyOperationContext GarageBuy(string id) => new(AccountingType.garage, GarageBuyOperationType, id);
@@ -75,7 +75,7 @@ public sealed class MoneyOperationContext(AccountingType type, string spendType,
     public static MoneyOperationContext CollectionIncome(string category, string detailId) =>
         new(AccountingType.collection_reward, category, detailId);
 
-    /// <summary>Books the change under this heading of the job's income.</summary>
+    /// <summary>Assigns the change to a heading of the report about the income during a job.</summary>
     public MoneyOperationContext SetJobIncome(string bucket, string detailId)
     {
         (JobIncomeBucket, JobIncomeDetailId, IgnoreJobIncome) = (bucket, detailId, false);

@@ -1,11 +1,11 @@
 namespace Tovlin.Simulation.Money;
 
-/// <summary>The data of money earned while away.</summary>
+/// <summary>The data of the money that the player earns while he is away.</summary>
 public static class OfflineIncomeContainer
 {
     public sealed class Dynamic
     {
-        /// <summary>The player was away, and nobody has looked at it yet.</summary>
+        /// <summary>Whether the player was away and this absence has not been handled yet.</summary>
         public bool NeedToCheck;
         public bool InProcess;
     }
@@ -13,8 +13,8 @@ public static class OfflineIncomeContainer
     public sealed class Events
     {
         /// <summary>
-        /// Welcomes the player back, and ends when he has seen it. It gets the time that is paid for, the money, and what pays it: twice
-        /// as much for true.
+        /// Shows the player what he has earned, and ends when he has closed the window. The parameters are the time that is paid for, the
+        /// money, and the method that pays it. The window calls that with true for the doubled amount.
         /// </summary>
         public Func<TimeSpan, double, Action<bool>, Task> Welcome = (_, _, _) => Task.CompletedTask;
     }

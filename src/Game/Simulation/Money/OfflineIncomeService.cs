@@ -3,22 +3,22 @@ using R3;
 namespace Tovlin.Simulation.Money;
 
 /// <summary>
-/// The money that came while the player was away. It grows with the time and the salary, up to a cap, and after a longer break it
-/// reaches for the car that belongs to the job.
+/// Pays the player for the time that he was away. The amount depends on that time and on his salary, up to a limit. After two hours it is
+/// at least enough to buy the car that belongs to his job.
 /// </summary>
 public sealed class OfflineIncomeService : IService
 {
-    private const double CarAfterSeconds = 7200;
+    private const double SecondsAwayForCar = 7200;
 
-    /// <summary>Seconds away beyond these earn nothing more.</summary>
+    /// <summary>The longest absence that is paid for, in seconds.</summary>
     public float MaxOfflineTime;
 
-    /// <summary>Fewer seconds away earn nothing.</summary>
+    /// <summary>The shortest absence that is paid for, in seconds.</summary>
     public float MinOfflineTime;
 
     public double OfflineMultiplier;
 
-    /// <summary>Money for a second, however small the salary.</summary>
+    /// <summary>The least pay for a second, even with a small salary.</summary>
     public double MinOfflineReward;
 
     public double AdsMultiplier = 2;
@@ -28,7 +28,7 @@ public sealed class OfflineIncomeService : IService
     private readonly GameApi _api;
     private readonly LifeCycleService _lifeCycle;
     private readonly OfflineIncomeContainer.Dynamic _dynamic;
-    private TimeSpan _unsettled;
+    private TimeSpan _handledAbsence;
 
     public OfflineIncomeService(Context context, GameApi api, LifeCycleService lifeCycleService)
     {
@@ -45,8 +45,8 @@ public sealed class OfflineIncomeService : IService
     private GeneralSettingContainer.Static Settings => _context.StaticData.GeneralSettings;
 
     /// <summary>
-    /// Pays for the time away, tells how much it is and waits until the player has seen it. Every absence is looked at once, whatever
-    /// comes of it.
+    /// Handles the player's last absence: pays for it, shows him the amount, and waits until he has seen it. Each absence is handled only
+    /// once, even if something fails.
     /// </summary>
     public async Task CheckOfflineTime()
     {
@@ -54,23 +54,23 @@ public sealed class OfflineIncomeService : IService
         _dynamic.InProcess = true;
         try
         {
-            var away = _unsettled = _lifeCycle.GetOfflineInterval();
+            var away = _handledAbsence = _lifeCycle.GetOfflineInterval();
             _api.ApplyOfflineTime(away.TotalSeconds);
             if (IsPaidFor(away))
                 await PayFor(away);
         }
         finally
         {
-            Settle();
+            MarkHandled();
             _dynamic.InProcess = false;
         }
     }
 
-    /// <summary>The car of the present job, if there is one.</summary>
+    /// <summary>The car of the garage that belongs to the present job; null if there is none.</summary>
     public GaragePrototype? WantBuyGarageCar() =>
         _context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == _context.DynamicData.Work.Level);
 
-    /// <summary>What is missing for that car; less than 0 when the player has more than enough.</summary>
+    /// <summary>How much money the player lacks for that car; negative if he has more than enough.</summary>
     public double OfflineBonus_ToBuyGarageCar()
     {
         if (WantBuyGarageCar() is not { } car)
@@ -99,7 +99,7 @@ public sealed class OfflineIncomeService : IService
         var isPaid = false;
         await _context.Events.OfflineIncome.Welcome(span, income, PayOnce);
 
-        // The player may have gone without an answer.
+        // In case the player closed the window without choosing.
         PayOnce(isDoubled: false);
 
         void PayOnce(bool isDoubled)
@@ -117,7 +117,7 @@ public sealed class OfflineIncomeService : IService
         var perSecond = Math.Max(MinOfflineReward, _context.DynamicData.Work.Salary * multiplier);
         var income = Math.Ceiling(Math.Min(seconds * perSecond * OfflineMultiplier, MaxReward));
         var forCar = OfflineBonus_ToBuyGarageCar();
-        return forCar > income && seconds > CarAfterSeconds ? forCar : income;
+        return forCar > income && seconds > SecondsAwayForCar ? forCar : income;
     }
 
     private void AccrueBusinesses(TimeSpan span)
@@ -128,17 +128,17 @@ public sealed class OfflineIncomeService : IService
 
     private void Pay(double income, bool isDoubled)
     {
-        // Before the money: a game that is closed now must not pay for the same hours again.
-        Settle();
+        // Before the payment, so that the game can't pay for the same absence again if it is closed now.
+        MarkHandled();
         _context.Services.Analytic.OnWelcomeBackClaim(isDoubled ? "ad" : "common");
         _api.Reward.ApplyOfflineIncome(isDoubled ? income * AdsMultiplier : income, isDoubled);
     }
 
-    /// <summary>This absence is done with. One that came while the player was welcomed waits for the next look.</summary>
-    private void Settle()
+    /// <summary>Marks the absence as handled. If the player was away again meanwhile, that time is kept for the next call.</summary>
+    private void MarkHandled()
     {
-        var later = _lifeCycle.GetOfflineInterval() - _unsettled;
-        _unsettled = TimeSpan.Zero;
+        var later = _lifeCycle.GetOfflineInterval() - _handledAbsence;
+        _handledAbsence = TimeSpan.Zero;
         _lifeCycle.ResetLastOfflineInterval();
         _context.DynamicData.Lifecycle.TotalLocalOfflineInterval = later;
     }

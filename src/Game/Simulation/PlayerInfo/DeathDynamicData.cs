@@ -2,11 +2,11 @@ namespace Tovlin.Simulation.PlayerInfo;
 
 public sealed class DeathDynamicData
 {
-    /// <summary>Deaths in all lives.</summary>
+    /// <summary>How many lives of this player have ended.</summary>
     public int DeathCount;
 }
 
-/// <summary>Holds nothing: deaths are counted in records of their own.</summary>
+/// <summary>An unused type. The number of deaths is in <see cref="DeathDynamicData"/>.</summary>
 public static class DeathContainer
 {
     public sealed class Static;

@@ -1,12 +1,12 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>What somebody has done with his life, as far as the town remembers it.</summary>
+/// <summary>The hero's deeds: answers in stories whose consequences the town remembers after his life.</summary>
 public sealed class Deeds(Context context)
 {
-    /// <summary>The answer that is remembered last.</summary>
+    /// <summary>The latest deed; null if there is none.</summary>
     public Deed? Latest => Remembered().LastOrDefault();
 
-    /// <summary>Beside the latest deed: one of his early years, and one of the late ones.</summary>
+    /// <summary>Up to two more deeds: the first of the hero's life, and the last one before <see cref="Latest"/>.</summary>
     public IEnumerable<Deed> Others()
     {
         var deeds = Remembered().SkipLast(1).ToList();
@@ -14,8 +14,8 @@ public sealed class Deeds(Context context)
     }
 
     /// <summary>
-    /// In the order of a life. Several answers can come to the same: it was one of which everything has come about. Who has tried a story
-    /// twice has only one deed of it.
+    /// All deeds in the order of a life. If several answers could have had the same consequence, the first one counts whose triggers have
+    /// all fired. A story that was played twice counts once.
     /// </summary>
     private List<Deed> Remembered()
     {
@@ -31,12 +31,12 @@ public sealed class Deeds(Context context)
     }
 }
 
-/// <param name="Trigger">Set by the answer.</param>
-/// <param name="Answer">What he said then.</param>
-/// <param name="Story">The id of the visit.</param>
+/// <param name="Trigger">The trigger that the answer fired.</param>
+/// <param name="Answer">What the hero answered.</param>
+/// <param name="Story">The id of the story.</param>
 public sealed record Deed(string Trigger, StoryActionPrototype Answer, string Story)
 {
-    /// <summary>What it has left behind.</summary>
+    /// <summary>The text about the consequence of the answer.</summary>
     public string Words => Text(KeyOf(Trigger));
 
     public static string KeyOf(string trigger) => $"life.left.{trigger}";

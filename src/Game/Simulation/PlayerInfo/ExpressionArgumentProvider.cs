@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>What the formulas of health and joy may ask for.</summary>
+/// <summary>The values that the formulas of health and joy can use.</summary>
 internal sealed class ExpressionArgumentProvider(Context context)
 {
     private readonly DynamicData _dynamicData = context.DynamicData;

@@ -1,12 +1,12 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>The one life that is played: name, age, and the day on which it will end.</summary>
+/// <summary>The life of the present hero: his name, his age, and the day on which he will die of old age.</summary>
 public interface IPlayerInfoService : IService
 {
-    /// <summary>A second passes on the player's clock.</summary>
+    /// <summary>Updates the hero's mood and looks, every second.</summary>
     void Update();
 
-    /// <summary>A year passes.</summary>
+    /// <summary>Makes the hero a year older.</summary>
     void UpdateYear();
 
     void ApplyName(string name);

@@ -1,21 +1,21 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>What one life leaves to the next, in words.</summary>
+/// <summary>Describes what the next hero will get from this life.</summary>
 public sealed class Legacy(Context context)
 {
-    /// <summary>Texts about each kind end in its word.</summary>
-    private static readonly Dictionary<EPremiumModifierType, string> Words = new()
+    /// <summary>The ending of the text keys for each kind of boost.</summary>
+    private static readonly Dictionary<EPremiumModifierType, string> KeyEndings = new()
     {
         [EPremiumModifierType.JobMultiplier] = "salary",
         [EPremiumModifierType.EducationSpeedMultiplier] = "courses",
         [EPremiumModifierType.OfflineIncomeMultiplier] = "away",
     };
 
-    /// <summary>All of it, and when that is nothing, what everybody leaves.</summary>
+    /// <summary>Everything that stays, as one text. If there is nothing, the text names what every hero leaves.</summary>
     public string InWords => Lines() is { Count: > 0 } lines ? string.Join(" · ", lines) : Text("life.stays.cat");
 
     private IEnumerable<EPremiumModifierType> Boosts =>
-        Words.Keys.Where(kind => context.DynamicData.PremiumModifiers.GetMultiplier(kind) > 1);
+        KeyEndings.Keys.Where(kind => context.DynamicData.PremiumModifiers.GetMultiplier(kind) > 1);
 
     private int Cards => context.DynamicData.Collection.Cards.Values.Count(card => card.IsOwned);
 
@@ -26,5 +26,5 @@ public sealed class Legacy(Context context)
     ];
 
     private static string Line(EPremiumModifierType kind, float multiplier) =>
-        Text($"life.stays.{Words[kind]}").Format($"{(multiplier - 1) * 100:0}%");
+        Text($"life.stays.{KeyEndings[kind]}").Format($"{(multiplier - 1) * 100:0}%");
 }

@@ -1,6 +1,8 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>How health or joy begins, how far it goes, and how it changes by {age}, {joy} and {health}.</summary>
+/// <summary>
+/// The first value and the maximum of health or joy, and the formulas for its monthly change. They can use {age}, {joy} and {health}.
+/// </summary>
 public sealed class PersonalPropertyPrototype : BaseElementPrototype
 {
     public float StartValue { get; set; }

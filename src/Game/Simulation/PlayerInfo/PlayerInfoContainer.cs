@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>How the hero feels, from low to high.</summary>
+/// <summary>The hero's mood, from low to high.</summary>
 public enum Emotion
 {
     Sad = 0,
@@ -10,10 +10,10 @@ public enum Emotion
     Happy = 2,
 }
 
-/// <summary>The data of the player.</summary>
+/// <summary>The data of the hero.</summary>
 public static class PlayerInfoContainer
 {
-    /// <summary>In every language, until the player chooses another.</summary>
+    /// <summary>The hero's name until the player chooses another. It is the same in every language.</summary>
     public const string FirstName = "Felix Crumb";
 
     public sealed class Static;
@@ -23,20 +23,20 @@ public static class PlayerInfoContainer
         public string SupportKey = "";
         public string Name = "";
 
-        /// <summary>How many lives there were before this one.</summary>
+        /// <summary>How many lives the player had before this one.</summary>
         public int Life;
 
-        /// <summary>What has ended the life; the game loop takes care of it.</summary>
+        /// <summary>What the hero has died of. The game loop sees it and ends the life.</summary>
         public DeathType Dead;
 
-        /// <summary>0 before a life has begun.</summary>
+        /// <summary>The hero's age in years; 0 before a life has begun.</summary>
         public int Age;
         public bool NameChanged;
 
-        /// <summary>It is time to ask for a name.</summary>
+        /// <summary>Whether the player should now be asked for a name.</summary>
         public bool NeedToChange;
 
-        /// <summary>The day of the game's calendar on which old age ends the life.</summary>
+        /// <summary>The day of the game's calendar on which the hero dies of old age.</summary>
         public DateTime AgeDeathTime;
         public TimeSpan LifeTimeLeft;
         public int RevivesCount;
@@ -51,7 +51,7 @@ public static class PlayerInfoContainer
         public Subject<string> OnNameChanged = new();
         public Subject<int> AgeChanged = new();
 
-        /// <summary>The time that is left has changed; the number is the age.</summary>
+        /// <summary>Comes when the time that the hero has left changes. It passes his age.</summary>
         public Subject<int> AgeLeftChanged = new();
     }
 }

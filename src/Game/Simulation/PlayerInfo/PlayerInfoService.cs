@@ -2,16 +2,13 @@ using R3;
 
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>
-/// The one life that is played. It ends on a day of the game's calendar, which was counted from the player's own date when the
-/// life began.
-/// </summary>
+/// <summary>The life of the present hero. It ends on a day of the game's calendar, which is set when the life begins.</summary>
 public sealed class PlayerInfoService : IPlayerInfoService
 {
-    private const int NameAge = 18;
-    private const int ShortestShortenedDays = 60;
+    private const int AgeForNaming = 18;
+    private const int MinDaysToShorten = 60;
 
-    private static readonly TimeSpan ElixirTime = TimeSpan.FromDays(36000);
+    private static readonly TimeSpan LifeTimeWithElixir = TimeSpan.FromDays(36000);
 
     private readonly Context _context;
     private readonly GameApi _api;
@@ -39,29 +36,29 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
     public void Update()
     {
-        if (!_dynamic.NameChanged && _dynamic.Age >= NameAge)
+        if (!_dynamic.NameChanged && _dynamic.Age >= AgeForNaming)
             _dynamic.NeedToChange = true;
         _dynamic.GrowOldState.Value = PlayerUtils.GetOldTypeByAge(_dynamic.Age);
         var (joy, health) = (_context.DynamicData.Joy.Value.Value, _context.DynamicData.Health.Value.Value);
         _dynamic.CurrentEmotion.Value = PlayerUtils.GetEmotionByJoy(Math.Min(joy, health));
     }
 
-    /// <summary>A day passes.</summary>
+    /// <summary>Updates the time that the hero has left, every day.</summary>
     public void UpdateDay()
     {
         if (!HasElixir)
             UpdateLifeTimeLeft();
     }
 
-    /// <summary>A month passes: bad health shortens the life, and its end is noticed.</summary>
+    /// <summary>Every month: shortens the life if the hero is ill, and checks whether it has ended.</summary>
     public void UpdateMonth()
     {
-        if (IsIll && (_dynamic.AgeDeathTime - Today).TotalDays > ShortestShortenedDays)
+        if (IsIll && (_dynamic.AgeDeathTime - Today).TotalDays > MinDaysToShorten)
             _dynamic.AgeDeathTime = _dynamic.AgeDeathTime.AddMonths(-Settings.LifetimeLowHealthMonthModifier);
         if (HasElixir)
-            _dynamic.LifeTimeLeft = ElixirTime;
+            _dynamic.LifeTimeLeft = LifeTimeWithElixir;
         else
-            NoticeTheEnd();
+            CheckEndOfLife();
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
     }
 
@@ -73,8 +70,9 @@ public sealed class PlayerInfoService : IPlayerInfoService
     }
 
     /// <summary>
-    /// Moves the end of the life; less than nothing shortens it. Under the elixir that end may have passed long ago, and what is given
-    /// begins today then. Who got to the end of his last month gets full months all the same.
+    /// Moves the end of the hero's life; a negative number shortens it. If the end has passed while an elixir kept the hero alive, the
+    /// months count from today. If it passed within the last month, they count from that day: the end of a life is checked only once a
+    /// month, so the hero still gets all of them.
     /// </summary>
     public void AddAdditionalLifeTime(int months)
     {
@@ -84,13 +82,13 @@ public sealed class PlayerInfoService : IPlayerInfoService
             UpdateLifeTimeLeft();
     }
 
-    /// <summary>For developers: the life ends in a month.</summary>
+    /// <summary>For developers: lets the life end in a month.</summary>
     public void TestDeathThrowOneMonths() => _dynamic.AgeDeathTime = Today.AddMonths(1);
 
-    /// <summary>His health is so low that each month costs him time to live.</summary>
+    /// <summary>Whether the hero's health is so low that every month shortens his life.</summary>
     public bool IsIll => _context.DynamicData.Health.Value.Value < Settings.LifetimeLowHealthBorder;
 
-    /// <summary>The last years have begun.</summary>
+    /// <summary>Whether the hero has only a few years left.</summary>
     public bool IsEndNear => PlayerUtils.GetYears(GetLifeTimeLeft()) <= Settings.AgeLeftWarning;
 
     public int YearsLeft => PlayerUtils.GetYears(_dynamic.LifeTimeLeft);
@@ -107,16 +105,16 @@ public sealed class PlayerInfoService : IPlayerInfoService
         _events.OnNameChanged.OnNext(name);
     }
 
-    /// <summary>Who has the elixir doesn't age.</summary>
+    /// <summary>While an elixir works, shows a lifetime that doesn't get shorter.</summary>
     public void OnCheckInvulnerable()
     {
         if (!HasElixir)
             return;
-        _dynamic.LifeTimeLeft = ElixirTime;
+        _dynamic.LifeTimeLeft = LifeTimeWithElixir;
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
     }
 
-    private void NoticeTheEnd()
+    private void CheckEndOfLife()
     {
         _dynamic.LifeTimeLeft = GetLifeTimeLeft();
         if (IsEndNear)
@@ -149,7 +147,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
         _dynamic.Life = _context.DynamicData.Death.DeathCount;
         _context.Events.SaveLoad.WhenAllLoaded(BeginCountdown);
 
-        // Or he would come in looking as old and as ill as the one before him.
+        // Otherwise the new hero would at first have the looks and the mood of the last one.
         if (afterDeath)
             _context.Events.SaveLoad.WhenAllLoaded(Update);
     }

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>A life in a few lines, as it was at the beginning of its last day.</summary>
+/// <summary>The main facts of a life, as they were at the beginning of its last day.</summary>
 public sealed class PlayerStatistic
 {
     public string Id = "";
@@ -8,7 +8,7 @@ public sealed class PlayerStatistic
     public double Money;
     public DateTime GameDate;
 
-    /// <summary>When it was last brought up to date, on the player's clock.</summary>
+    /// <summary>When these facts were last updated, in the player's own time.</summary>
     public DateTime LastActiveTime;
     public int Age;
     public float Joy;
@@ -20,7 +20,7 @@ public sealed class PlayerStatistic
     public DeathType DeathType;
 }
 
-/// <summary>The data of statistics of a life.</summary>
+/// <summary>The data of the life's statistics.</summary>
 public static class StatisticContainer
 {
     public sealed class Dynamic

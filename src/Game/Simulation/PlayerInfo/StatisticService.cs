@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Simulation.PlayerInfo;
 
-/// <summary>Keeps the lines about a life that are read when it is over.</summary>
+/// <summary>Keeps the main facts of the present life.</summary>
 public sealed class StatisticService : IService
 {
     private readonly StatisticContainer.Dynamic _dynamic;
@@ -21,7 +21,7 @@ public sealed class StatisticService : IService
         context.Events.Loading.OnLoadStep.Where(step => step == 5).Subscribe(_ => Bind());
     }
 
-    /// <summary>From now on every day begins with bringing the record up to date, before the rules of the day run.</summary>
+    /// <summary>Updates the facts at the beginning of every day from now on, before the rules of the day run.</summary>
     public void Bind()
     {
         _days?.Dispose();

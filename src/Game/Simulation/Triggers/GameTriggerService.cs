@@ -35,7 +35,7 @@ public sealed class GameTriggerService : IGameTriggerService
         try
         {
             _dynamic.Events[id] = true;
-            // A copy: who is told may stop listening at that moment.
+            // Loops over a copy, because an action may unsubscribe.
             foreach (var action in _eventActions.GetValueOrDefault(id)?.ToArray() ?? [])
                 action();
             _events.OnActivate.OnNext(id);
@@ -49,14 +49,15 @@ public sealed class GameTriggerService : IGameTriggerService
             _eventActions.Remove(id);
     }
 
-    /// <summary>For developers: fires it for good.</summary>
+    /// <summary>For developers: fires the trigger and removes its subscribers.</summary>
     public void _Invoke(string id) => Invoke(id, removeAfterInvoke: true);
 
     /// <inheritdoc cref="InvokeCompletedEvents"/>
     public void OnGameReady() => InvokeCompletedEvents();
 
     /// <summary>
-    /// Tells the listeners of all that have fired once more: those that reset the life, too. Not for the start of a game.
+    /// Calls the subscribers of all triggers that have fired, once again. Some of them reset the life, so this must not be called when a
+    /// game starts.
     /// </summary>
     public void InvokeCompletedEvents()
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>The name of something that happens once in a life. Two with the same id are the same.</summary>
+/// <summary>The id of something that can happen in a life. Two objects with the same id stand for the same trigger.</summary>
 public sealed class GameTriggerType(string id)
 {
     public static readonly GameTriggerType None = new("None");

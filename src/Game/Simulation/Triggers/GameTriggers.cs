@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>The triggers that the game itself knows. Tables write their ids, and may write others.</summary>
+/// <summary>The triggers that the code uses. Tables refer to them by their ids, and can add others.</summary>
 public static class GameTriggers
 {
     public static readonly GameTriggerType SkipTutorial = new("SkipTutorial");

@@ -1,21 +1,21 @@
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>Remembers what has happened in a life, and tells who waits for it.</summary>
+/// <summary>Remembers which triggers have fired in this life, and tells their subscribers.</summary>
 public interface IGameTriggerService : IService
 {
-    /// <summary>Calls the action at each firing, and now if it has already happened.</summary>
+    /// <summary>Calls the action whenever the trigger fires, and at once if it has fired already.</summary>
     IDisposable Subscribe(GameTriggerType type, Action action);
 
-    /// <summary>Removes everybody who waits for it.</summary>
+    /// <summary>Removes all subscribers of the trigger.</summary>
     void Unsubscribe(GameTriggerType type);
 
-    /// <param name="removeAfterInvoke">Afterwards nobody is told again, whoever subscribed.</param>
+    /// <param name="removeAfterInvoke">Whether to remove all subscribers of the trigger afterwards.</param>
     void Invoke(GameTriggerType type, bool removeAfterInvoke);
 
     /// <inheritdoc cref="Invoke(GameTriggerType,bool)"/>
     void Invoke(string id, bool removeAfterInvoke);
 
-    /// <summary>Writes the mark without telling those who wait.</summary>
+    /// <summary>Marks the trigger as fired or not, without calling its subscribers.</summary>
     void Set(GameTriggerType type, bool activated);
 
     bool IsActivated(GameTriggerType type);

@@ -2,6 +2,6 @@ namespace Tovlin.Simulation.Triggers;
 
 public sealed class StuckHelperDynamicContainer
 {
-    /// <summary>The helps that this life doesn't need again.</summary>
+    /// <summary>The ids of the hints that this life doesn't need again.</summary>
     public HashSet<string> CompletedTriggers = [];
 }

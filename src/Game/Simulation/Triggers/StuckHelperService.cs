@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>Notices that a player gets no further, and sends the story that helps. Each help comes once in a life.</summary>
+/// <summary>Notices when the player makes no progress, and starts a story with a hint. Each hint comes once in a life.</summary>
 public sealed class StuckHelperService : IService
 {
-    private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan UpdateDelay = TimeSpan.FromMilliseconds(100);
 
     private readonly Subject<Unit> _accumulatedUpdate = new();
     private readonly StuckConditionsFabric _stuckConditionsFabric = new();
@@ -27,7 +27,7 @@ public sealed class StuckHelperService : IService
         events.Business.OnChange.Subscribe(_ => AskForUpdate());
         events.Business.OnHireManager.Subscribe(_ => AskForUpdate());
         events.Cycle.MonthObservable.Subscribe(_ => AskForUpdate());
-        _accumulatedUpdate.Debounce(Quiet).Subscribe(_ => Update());
+        _accumulatedUpdate.Debounce(UpdateDelay).Subscribe(_ => Update());
     }
 
     internal IReadOnlyList<StuckTrigger> Triggers => _triggers;
@@ -46,7 +46,7 @@ public sealed class StuckHelperService : IService
         }
     }
 
-    /// <summary>This life doesn't need that help again.</summary>
+    /// <summary>Marks a hint as not needed again in this life.</summary>
     public void FinishTrigger(string triggerId) => _dynamicContainer.CompletedTriggers.Add(triggerId);
 
     private void AskForUpdate() => _accumulatedUpdate.OnNext(Unit.Default);
@@ -64,7 +64,7 @@ public sealed class StuckHelperService : IService
             }
             catch (Exception e)
             {
-                // A bad row costs one help, not the loading of the life.
+                // With a bad row only this hint is missing. The life still loads.
                 Log.Exception(e, $"reading the conditions of the help \"{prototype.ID}\"");
             }
         }
@@ -86,7 +86,7 @@ public sealed class StuckHelperService : IService
 
     internal sealed class StuckTrigger(StuckTriggerPrototype prototype, List<ICondition> conditions)
     {
-        /// <summary>The help was sent since the program started.</summary>
+        /// <summary>Whether the hint was given since the program started.</summary>
         public bool IsTriggered;
         public readonly StuckTriggerPrototype Prototype = prototype;
         public readonly List<ICondition> Conditions = conditions;

@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Triggers;
 
-/// <summary>The triggers that other features fire or ask for by name.</summary>
+/// <summary>Fires or checks some triggers for other features.</summary>
 public sealed class TriggerHub : IHub
 {
     private GameTriggerService _triggers = null!;

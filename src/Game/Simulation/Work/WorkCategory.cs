@@ -1,6 +1,6 @@
 namespace Tovlin.Simulation.Work;
 
-/// <summary>The chapters of a career. The numbers are saved.</summary>
+/// <summary>The chapters of the hero's career. The numbers are saved.</summary>
 public enum WorkCategory
 {
     None = 0,

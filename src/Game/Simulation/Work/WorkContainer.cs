@@ -16,14 +16,14 @@ public static class WorkContainer
     {
         public int Level;
 
-        /// <summary>What the job pays a month, before anything raises it.</summary>
+        /// <summary>The job's monthly pay without boosts.</summary>
         public float Salary;
 
-        /// <summary>Months in this job.</summary>
+        /// <summary>How many months the hero has worked in this job.</summary>
         public int Experience;
         public int NeedExperience;
 
-        /// <summary>Everything but the job itself is as the next job wants it.</summary>
+        /// <summary>Whether the hero meets all requirements of the next job except the experience in this one.</summary>
         public bool IsWorkReady;
         public WorkCategory Category;
         public float MaxCashback;
@@ -31,7 +31,7 @@ public static class WorkContainer
         public bool IsLossWarning;
         public bool IsLossWork;
 
-        /// <summary>What the job pays a month, with all that raises it. <see cref="WorkService"/> keeps it up to date.</summary>
+        /// <summary>The job's monthly pay with all boosts. <see cref="WorkService"/> keeps it up to date.</summary>
         public float ModifiedSalary;
         public float AdRewardMoney;
         public int MaxAvailableCategory;
@@ -42,7 +42,7 @@ public static class WorkContainer
 
         public bool HasWork => Current is not null;
 
-        /// <summary>The job isn't mastered yet.</summary>
+        /// <summary>Whether the hero has to work longer in this job before he can take the next one.</summary>
         public bool IsExperienceShort => Experience < NeedExperience;
     }
 
@@ -56,7 +56,7 @@ public static class WorkContainer
         public List<string> EducationAdviceCompleteForWork = [];
     }
 
-    /// <summary>The job that they tell is null when there is none.</summary>
+    /// <summary>Events with a job pass null when the hero has none.</summary>
     public sealed class Events
     {
         public Subject<WorkPropertyPrototype?> OnWorkChanged = new();

@@ -8,7 +8,7 @@ public enum WorkLossStatus
     NotifyAndLoss = 3,
 }
 
-/// <summary>Why a job is about to be lost.</summary>
+/// <summary>Why the hero is about to lose his job.</summary>
 public sealed class WorkLossData
 {
     public WorkLossStatus WorkLossStatus;

@@ -6,15 +6,15 @@ public sealed class WorkPropertyPrototype : EduEnvWorkPrototype
 
     public WorkPropertyPrototype() => Type = PropertyType.Work;
 
-    /// <summary>The salary of a month, before anything raises it.</summary>
+    /// <summary>The monthly salary without boosts.</summary>
     public float Monthly { get; set; }
 
-    /// <summary>Months in this job before the next one may be taken.</summary>
+    /// <summary>How many months the hero must work in this job before he can take the next one.</summary>
     public int Experience { get; set; }
 
     public WorkCategory Category { get; set; }
 
-    /// <summary>The story that begins with the job.</summary>
+    /// <summary>The id of the story that starts when the hero takes the job.</summary>
     public string RunStory { get; set; } = "";
 
     public string ExtraWork { get; set; } = "";
@@ -25,22 +25,22 @@ public sealed class WorkPropertyPrototype : EduEnvWorkPrototype
 
     public float MaxCashback { get; set; }
 
-    /// <summary>Game triggers that fire when the job is taken.</summary>
+    /// <summary>The game triggers that fire when the hero takes the job.</summary>
     public string[] Triggers { get; set; } = [];
 
-    /// <summary>What the main screen's advert pays while this job is held.</summary>
+    /// <summary>How much money the advert on the main screen gives while the hero has this job.</summary>
     public float AdRewardMoney { get; set; }
 
     public List<SimpleRewardPrototype> OnStart { get; set; } = [];
 
     public List<RequirementPrototype> Requirements { get; set; } = [];
 
-    /// <summary>The requirements by their kind; a job asks for each kind once.</summary>
+    /// <summary>The requirements by their kind. A job has at most one of each kind.</summary>
     public Dictionary<PropertyType, RequirementPrototype> GroupedRequirement =>
         _groupedRequirement ??= Requirements.ToDictionary(requirement => requirement.Type);
 }
 
-/// <summary>What a job asks for.</summary>
+/// <summary>A requirement of a job.</summary>
 public sealed class RequirementPrototype
 {
     public string ID { get; set; } = "";

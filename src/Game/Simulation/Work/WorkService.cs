@@ -2,18 +2,16 @@ using R3;
 
 namespace Tovlin.Simulation.Work;
 
-/// <summary>
-/// The job of the character: what it pays with everything that raises it, how long it was done, and which one is next.
-/// </summary>
+/// <summary>The hero's job: what it pays with all boosts, how long he has worked in it, and which job comes next.</summary>
 public sealed class WorkService : IService
 {
-    /// <summary>Boosts and lasting factors raise the salary at most so many times, each.</summary>
+    /// <summary>The highest factor by which temporary boosts can raise the salary. The same limit holds for lasting boosts.</summary>
     private const float MaxFactor = 100;
 
-    /// <summary>What the main screen's advert pays people without a job.</summary>
+    /// <summary>How much money the advert on the main screen gives while the hero has no job.</summary>
     private const float AdRewardWithoutWork = 500;
 
-    private const int LearnedAwayHours = 2;
+    private const int HoursAwayForFullExperience = 2;
 
     private readonly Context _context;
     private readonly WorkContainer.Static _static;
@@ -33,7 +31,7 @@ public sealed class WorkService : IService
         Subscribe(context.Events);
     }
 
-    /// <summary>Takes a job, with all that comes with it. An unknown one leaves the character without work.</summary>
+    /// <summary>Gives the hero a job and its starting rewards. If the id is unknown, he has no job from then on.</summary>
     public void SetWork(string id)
     {
         try
@@ -48,7 +46,7 @@ public sealed class WorkService : IService
         SetWorkRaw(id);
     }
 
-    /// <summary>The same, without writing it down for the statistics.</summary>
+    /// <summary>Does the same as <see cref="SetWork"/>, but doesn't report the change to the statistics.</summary>
     public void SetWorkRaw(string id)
     {
         var work = _dynamic.All.GetValueOrDefault(id);
@@ -65,14 +63,16 @@ public sealed class WorkService : IService
         TellWorkChanged();
     }
 
-    /// <summary>The job one step up; at the top of the ladder the last one, without a job the first.</summary>
+    /// <summary>The next higher job. If there is none, the highest; if the hero has no job, the first.</summary>
     public WorkPropertyPrototype? GetNextWork() =>
         GetWorkPrototype(_dynamic.Level + 1) ?? (_dynamic.HasWork ? _static.Repository.List[^1] : null);
 
-    /// <summary>There is a job above the present one.</summary>
+    /// <summary>Whether there is a higher job than the present one.</summary>
     public bool HasNextWork() => GetNextWork()?.Level > _dynamic.Level;
 
-    /// <summary>Everything that the next job asks for is there. Months in the present one are asked for when it is taken.</summary>
+    /// <summary>
+    /// Whether the hero meets all requirements of the next job except the experience in the present one. Also true without a job.
+    /// </summary>
     public bool ReadyForNext() => !_dynamic.HasWork || (GetNextWork() is { } next && _requirements.CheckOnlyEnvironment(next));
 
     public void UpdateWorkReady()
@@ -84,7 +84,7 @@ public sealed class WorkService : IService
         _events.OnWorkReadyChanged.OnNext(isReady);
     }
 
-    /// <summary>A month of work.</summary>
+    /// <summary>Adds a month of experience.</summary>
     public void UpdateExperience() => IncreaseWorkExperienceNew(1);
 
     public void IncreaseWorkExperienceNew(int months)
@@ -95,17 +95,20 @@ public sealed class WorkService : IService
         _events.OnWorkExpirienseChanged.OnNext(_dynamic.Current);
     }
 
-    /// <summary>What the job pays at this moment.</summary>
+    /// <summary>The present salary with all boosts.</summary>
     public float GetModifierSalary() => Raised(_dynamic.Salary);
 
-    /// <summary>How much of that comes of boosts that soon run out.</summary>
+    /// <summary>How much of the present salary comes from boosts that will end.</summary>
     public float GetPassingSalary()
     {
         var boosts = _context.DynamicData.Modifiers.All.GetValueOrDefault(ModifierType.SalaryX2) ?? [];
         return GetModifierSalary() - Raised(_dynamic.Salary, boosts.Where(boost => boost.Eternal).Sum(boost => boost.Value));
     }
 
-    /// <summary>What any job would pay him at this moment. Boosts of the salary add up, and only then multiply it.</summary>
+    /// <summary>
+    /// What a job with this basic pay would bring the hero now, with all his boosts. Temporary boosts are added up before they multiply the
+    /// pay.
+    /// </summary>
     public float Raised(float pay) => Raised(pay, _context.DynamicData.Modifiers.Sum(ModifierType.SalaryX2, 1));
 
     private float Raised(float pay, float boosts)
@@ -122,14 +125,14 @@ public sealed class WorkService : IService
 
     public bool HaveExperience(string id) => _dynamic.All.TryGetValue(id, out var work) && _dynamic.Level >= work.Level;
 
-    /// <summary>What the present job asks for; 0 for nothing of that kind.</summary>
+    /// <summary>The level of this kind that the present job asks for; 0 if it asks for none.</summary>
     public int RequiredLevel(PropertyType type) => RequiredLevel(_dynamic.Current, type);
 
-    /// <summary>What the next job asks for; 0 for nothing of that kind.</summary>
+    /// <summary>The level of this kind that the next job asks for; 0 if it asks for none.</summary>
     public int NextWorkRequiredLevel(PropertyType type) => RequiredLevel(GetNextWork(), type);
 
     /// <summary>
-    /// The first of all jobs for which something simpler won't do. Null when it lies behind him, or when all are content with less.
+    /// The first job that asks for at least this level of the kind. Null if the hero has come as far as that job, or if there is none.
     /// </summary>
     public WorkPropertyPrototype? FirstToWant(PropertyType type, int level)
     {
@@ -137,9 +140,9 @@ public sealed class WorkService : IService
         return first?.Level > _dynamic.Level ? first : null;
     }
 
-    /// <summary>The nearest job ahead that asks for something of that kind, and how much.</summary>
-    /// <param name="type">The kind.</param>
-    /// <param name="least">Jobs that are content with less don't count.</param>
+    /// <summary>The next job above the present one that asks for something of this kind, and the level that it asks for.</summary>
+    /// <param name="type">The kind of the requirement.</param>
+    /// <param name="least">Jobs that ask for a lower level are skipped.</param>
     public (WorkPropertyPrototype Work, int Level)? NextToWant(PropertyType type, int least = 1) =>
         _static.Repository.List.Find(work => work.Level > _dynamic.Level && RequiredLevel(work, type) >= least) is { } ahead
             ? (ahead, RequiredLevel(ahead, type))
@@ -151,7 +154,9 @@ public sealed class WorkService : IService
 
     public void SetMaxCategory(WorkCategory category) => _dynamic.MaxAvailableCategory = (int)category;
 
-    /// <summary>Why the job is in danger. No job is lost by itself, so this only settles an old warning.</summary>
+    /// <summary>
+    /// Clears the warning about the job and returns its reason. That is always null: the rules never take a job away by themselves.
+    /// </summary>
     public WorkLossData? PullWorkLossData()
     {
         _dynamic.IsLossWarning = false;
@@ -169,7 +174,7 @@ public sealed class WorkService : IService
         events.SaveLoad.BeforeDataSave += OnSave;
         events.SaveLoad.OnGameStart += OnGameStart;
 
-        // Whatever raises the salary is paid at once, also in the middle of a job.
+        // Changes of the boosts apply to the salary at once.
         Observable.Merge(
                 events.Modifiers.ModifierAdded.Merge(events.Modifiers.ModifierRemoved)
                     .Where(modifier => modifier.Type is ModifierType.SalaryX2 or ModifierType.ExtraSalary)
@@ -177,7 +182,7 @@ public sealed class WorkService : IService
                 events.PremiumModifiersSystem.OnModifierAdded.AsUnitObservable(),
                 events.Relation.RelationBonusesUpdated.AsUnitObservable(),
 
-                // A boost that is given again takes its new amount without a word.
+                // A boost that is given again can change its amount without an event, so the salary is compared every day.
                 events.Cycle.DayObservable.Where(_ => _dynamic.ModifiedSalary != GetModifierSalary()).AsUnitObservable())
             .Subscribe(_ => RefreshSalary());
 
@@ -230,7 +235,7 @@ public sealed class WorkService : IService
         _dynamic.IsLossWork = saved.IsLossWork;
         _dynamic.EducationAdviceCompleteForWork = [.. saved.EducationAdviceCompleteForWork];
         _dynamic.MaxAvailableCategory = saved.MaxAvailableCategory;
-        if (data.Lifecycle.TimeAway() > TimeSpan.FromHours(LearnedAwayHours))
+        if (data.Lifecycle.TimeAway() > TimeSpan.FromHours(HoursAwayForFullExperience))
             _dynamic.Experience = _dynamic.NeedExperience;
         TellWorkChanged();
         _context.Events.SaveLoad.WhenAllLoaded(RefreshSalary);
@@ -246,7 +251,7 @@ public sealed class WorkService : IService
         EducationAdviceCompleteForWork = [.. _dynamic.EducationAdviceCompleteForWork],
     };
 
-    /// <summary>Who was away for a while has most of the months behind him.</summary>
+    /// <summary>After a long absence, gives the hero most of the experience that the next job needs.</summary>
     private void OnGameStart()
     {
         var settings = _context.StaticData.GeneralSettings;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Tutorials.Conditions;
 
-/// <summary>Always holds, and asks anew whenever another tutorial has ended.</summary>
+/// <summary>Always true. Checked again whenever another tutorial has ended.</summary>
 public sealed class TutorialChainTrigger : TutorialTrigger
 {
     public override bool CheckStart() => true;
@@ -17,7 +17,7 @@ public sealed class TutorialNeverStartTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => Observable.Empty<Unit>();
 }
 
-/// <summary>The game trigger of that id has fired.</summary>
+/// <summary>True if the game trigger with this id has been activated.</summary>
 public sealed class GameEventTrigger : TutorialTrigger
 {
     public override bool CheckStart() => _context.DynamicData.GameTrigger.IsActivate(Value);
@@ -25,7 +25,7 @@ public sealed class GameEventTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => _context.Events.GameTrigger.OnActivate.Where(id => id == Value).AsUnitObservable();
 }
 
-/// <summary>The view of that name is on top.</summary>
+/// <summary>True while the view with this name is the top one.</summary>
 public sealed class ViewTutorialTrigger : TutorialTrigger
 {
     public override bool CheckStart() => _context.DynamicData.UI.CurrentOpenViewCell.Value.Name == Value;
@@ -33,7 +33,7 @@ public sealed class ViewTutorialTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => _context.DynamicData.UI.CurrentOpenViewCell.AsUnitObservable();
 }
 
-/// <summary>The view of that name is open.</summary>
+/// <summary>True while the view with this name is open.</summary>
 public sealed class ViewReadyTutorialTrigger : TutorialTrigger
 {
     public override bool CheckStart() => _context.DynamicData.UI.IsOpen(Value);
@@ -41,7 +41,7 @@ public sealed class ViewReadyTutorialTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => _context.Events.UI.OnScreenReady.AsUnitObservable();
 }
 
-/// <summary>The view of that name is not open.</summary>
+/// <summary>True while the view with this name is closed.</summary>
 public sealed class WaitClosedTutorialTrigger : TutorialTrigger
 {
     public override bool CheckStart() => !_context.DynamicData.UI.IsOpen(Value);
@@ -49,7 +49,7 @@ public sealed class WaitClosedTutorialTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => _context.Events.UI.OnScreenHidden.AsUnitObservable();
 }
 
-/// <summary>The player may stop and hurry time, for a while.</summary>
+/// <summary>True while the player can pause and speed up time for a limited period.</summary>
 public sealed class TimeControlTutorialTrigger : TutorialTrigger
 {
     public override bool CheckStart() => _context.DynamicData.TimeManagement.TimeFeature == TimeFeature.AvailableTimeLimited;
@@ -57,7 +57,7 @@ public sealed class TimeControlTutorialTrigger : TutorialTrigger
     public override Observable<Unit> Bind() => _context.Events.TimeManagement.AvailableChanged.AsUnitObservable();
 }
 
-/// <summary>He has never finished a course, and takes none.</summary>
+/// <summary>True if the hero has never completed a course and isn't taking one.</summary>
 public sealed class ReadyToEducationTutorialTrigger : TutorialTrigger
 {
     public override bool CheckStart() => _context.DynamicData.Education is { CompletedLevel: 0, State: not EducationState.Active };

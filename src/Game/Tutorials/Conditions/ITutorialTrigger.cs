@@ -3,19 +3,19 @@ using R3;
 
 namespace Tovlin.Tutorials.Conditions;
 
-/// <summary>A condition under which a tutorial or one of its steps may begin.</summary>
+/// <summary>A condition for the start of a tutorial or of one of its steps.</summary>
 public interface ITutorialTrigger
 {
     void Initialize(Context context, TutorialTriggerPrototype prototype);
 
-    /// <summary>Changes nothing, however often it is asked.</summary>
+    /// <summary>Whether the condition is met. Checking it changes nothing.</summary>
     bool CheckStart();
 
-    /// <summary>Tells whenever the answer may have changed.</summary>
+    /// <summary>Fires whenever the result of <see cref="CheckStart"/> may have changed.</summary>
     Observable<Unit> Bind();
 }
 
-/// <summary>Makes triggers by the class names that the table writes.</summary>
+/// <summary>Creates triggers by the class names in the table.</summary>
 public sealed class TutorialTriggerFactory : FactoryGeneric<ITutorialTrigger>
 {
     /// <exception cref="InvalidDataException">There is no such class, or the record lacks what it needs.</exception>
@@ -27,7 +27,7 @@ public sealed class TutorialTriggerFactory : FactoryGeneric<ITutorialTrigger>
     }
 }
 
-/// <summary>What all triggers keep of the game and of their record.</summary>
+/// <summary>The base of all triggers, with access to the game and to the trigger's record.</summary>
 public abstract class TutorialTrigger : ITutorialTrigger
 {
     protected Context _context = null!;

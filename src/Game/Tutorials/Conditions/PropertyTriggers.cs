@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Tutorials.Conditions;
 
-/// <summary>Asks about one kind of what the hero has or is.</summary>
+/// <summary>The base of triggers that check one kind of property of the hero.</summary>
 public abstract class PropertyTutorialTrigger : TutorialTrigger
 {
     protected PropertyType _propertyType;
@@ -19,7 +19,7 @@ public abstract class PropertyTutorialTrigger : TutorialTrigger
         _context.Events.Properties.OnAnyPropertyChanged.AsUnitObservable().Merge(_context.Events.Cycle.MonthObservable.AsUnitObservable());
 }
 
-/// <summary>He has all that the item of "levelAvailable" asks for.</summary>
+/// <summary>True if the hero meets all requirements of the item with the level "levelAvailable".</summary>
 public sealed class TutorialPropertyAvailableTrigger : PropertyTutorialTrigger
 {
     private int _levelAvailable;
@@ -37,7 +37,10 @@ public sealed class TutorialPropertyAvailableTrigger : PropertyTutorialTrigger
         Items.Find(item => item.Level == _levelAvailable) is not { } item || _context.Services.Requirements.Check(item);
 }
 
-/// <summary>He has reached "levelCurrent", or the setting that "CheckFromBalance" names. With "isFit" off: he hasn't.</summary>
+/// <summary>
+/// True if the hero has reached "levelCurrent", or the level in the setting that "CheckFromBalance" names. If "isFit" is false, the
+/// result is reversed.
+/// </summary>
 public sealed class TutorialPropertyOwnedTrigger : PropertyTutorialTrigger
 {
     private int _levelCurrent;
@@ -71,7 +74,7 @@ public sealed class TutorialPropertyOwnedTrigger : PropertyTutorialTrigger
     };
 }
 
-/// <summary>What he has of that kind is one of "ids".</summary>
+/// <summary>True if the id of the hero's present item is one of "ids".</summary>
 public sealed class TutorialEnvironmentIdTrigger : PropertyTutorialTrigger
 {
     private string[] _Ids = [];

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>Tells the story "eventId", and ends with it.</summary>
+/// <summary>Shows the story "eventId", and ends when the story does.</summary>
 public sealed class PushStoryEventTutorialStep : TutorialStep
 {
     private string _story = "";
@@ -42,7 +42,7 @@ public sealed class ReturnToMainView : TutorialStep
     }
 }
 
-/// <summary>Saves, also while saving is switched off.</summary>
+/// <summary>Saves the game, even while saving is disabled.</summary>
 public sealed class SaveGameStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -52,7 +52,7 @@ public sealed class SaveGameStep : TutorialStep
     }
 }
 
-/// <summary>Gives "value" coins.</summary>
+/// <summary>Gives the player "value" coins.</summary>
 public sealed class AddMoneyTutorialStep : TutorialStep
 {
     private int _amount;
@@ -71,7 +71,7 @@ public sealed class AddMoneyTutorialStep : TutorialStep
     }
 }
 
-/// <summary>Leaves the player with what a life begins with.</summary>
+/// <summary>Sets the player's money to the amount at the start of a life.</summary>
 public sealed class SetDefaultMoney : TutorialStep
 {
     public override void OnEnter()

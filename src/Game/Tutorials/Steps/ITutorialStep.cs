@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>The unit of a tutorial: it waits for its time, shows or does one thing, and says whether that is done.</summary>
+/// <summary>A step of a tutorial. It waits for its conditions, then shows or does something.</summary>
 public interface ITutorialStep
 {
     TutorialStepPrototype Prototype { get; }
 
-    /// <summary>False after a run: the step runs again.</summary>
+    /// <summary>Whether the step is finished. If this is false after a run, the step runs again.</summary>
     bool IsDone { get; }
 
     void Initialize(Context context, TutorialStepPrototype prototype, TutorialTriggerFactory conditionFactory);
@@ -21,5 +21,5 @@ public interface ITutorialStep
     void OnExit();
 }
 
-/// <summary>Makes steps by the class names that the table writes.</summary>
+/// <summary>Creates steps by the class names in the table.</summary>
 public sealed class TutorialStepFactory : FactoryGeneric<ITutorialStep>;

@@ -3,13 +3,13 @@ using R3;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>Shows something until the player has seen it.</summary>
+/// <summary>Highlights an object until the player has seen it.</summary>
 public sealed class HighlightObjectTutorialStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view) => ShowUntil(view, () => view.HasResult);
 }
 
-/// <summary>Waits until the player has dragged.</summary>
+/// <summary>Waits until the player drags. Unless the step can be skipped, it repeats until he does.</summary>
 public sealed class ScrollTutorialStep : TutorialStep
 {
     private bool _isDragged;
@@ -19,7 +19,7 @@ public sealed class ScrollTutorialStep : TutorialStep
     protected override void Exit() => IsDone = _isDragged || !Prototype.NotSkippable;
 }
 
-/// <summary>Waits until the player presses what is shown, or opens something else.</summary>
+/// <summary>Waits until the player presses the highlighted button or opens another view.</summary>
 public sealed class PushButtonTutorialStep : TutorialStep
 {
     private UIDynamicData _ui = null!;
@@ -45,7 +45,7 @@ public sealed class PushButtonTutorialStep : TutorialStep
     protected override void Exit() => IsDone = _isPushed || !Prototype.NotSkippable;
 }
 
-/// <summary>Waits until a market of belongings is on top.</summary>
+/// <summary>Waits until the market of properties is on top.</summary>
 public sealed class WaitForMarketDialog : TutorialStep
 {
     private UIDynamicData _ui = null!;
@@ -65,7 +65,7 @@ public sealed class WaitForMarketDialog : TutorialStep
     }
 }
 
-/// <summary>Waits until anything of the hero's changes.</summary>
+/// <summary>Waits until any property of the hero changes.</summary>
 public sealed class WaitAnyEnvironmentBought : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -78,7 +78,7 @@ public sealed class WaitAnyEnvironmentBought : TutorialStep
     }
 }
 
-/// <summary>Waits until the goal "id" is reached.</summary>
+/// <summary>Waits until the player has reached the goal "id".</summary>
 public sealed class WaitQuestComplete : TutorialStep
 {
     private string? _id;
@@ -91,7 +91,7 @@ public sealed class WaitQuestComplete : TutorialStep
 
     public override IEnumerator OnExecute(TutorialViewBase view)
     {
-        // Trying again would go on for ever, and never long enough for the way out to appear.
+        // Fails at once, because otherwise the step would wait for ever.
         var index = _context.StaticData.GoalPrototype.List.FindIndex(goal => goal.ID == _id);
         if (index < 0)
             throw new InvalidDataException($"The step {Prototype.Id} waits for the goal {_id}, which the table lacks");

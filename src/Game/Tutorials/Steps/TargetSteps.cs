@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>Does one thing to each of its markers.</summary>
+/// <summary>The base of steps that do something with each of their targets.</summary>
 public abstract class TargetActionStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -25,7 +25,7 @@ public sealed class EnableButtonTutorialStep : TargetActionStep
     protected override void Apply(TutorialTarget target) => target.Get<Button>()?.Interactable = true;
 }
 
-/// <summary>Presses for the player.</summary>
+/// <summary>Presses the button in place of the player.</summary>
 public sealed class SilentButtonPush : TargetActionStep
 {
     protected override void Apply(TutorialTarget target) => target.Get<Button>()?.Press();
@@ -36,7 +36,7 @@ public sealed class HideTutorialTarget : TargetActionStep
     protected override void Apply(TutorialTarget target) => target.Deactivate();
 }
 
-/// <summary>Makes something pressable, so that a later step can wait for it.</summary>
+/// <summary>Adds a button to an object, so that a later step can wait for a press.</summary>
 public sealed class ConvertFieldTriggerToButton : TargetActionStep
 {
     protected override void Apply(TutorialTarget target) => target.Object.GetOrAdd<Button>();

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>The base of all steps. By itself it only waits for its conditions and fires its game triggers.</summary>
+/// <summary>The base of all steps. It waits for the conditions and activates the game triggers of the step.</summary>
 public class TutorialStep : ITutorialStep
 {
     protected Context _context = null!;
@@ -15,7 +15,7 @@ public class TutorialStep : ITutorialStep
 
     public bool IsDone { get; protected set; }
 
-    /// <summary>The markers of this step that can be seen, in the order of their ids.</summary>
+    /// <summary>The visible targets of this step, in the order of their ids.</summary>
     protected List<TutorialTarget> Targets
     {
         get
@@ -55,7 +55,7 @@ public class TutorialStep : ITutorialStep
 
     protected virtual void Exit() => IsDone = true;
 
-    /// <summary>Shows the step, waits, and takes it away.</summary>
+    /// <summary>Shows the step until the condition is met, then hides it.</summary>
     protected IEnumerator ShowUntil(TutorialViewBase view, Func<bool> isOver)
     {
         yield return view.FillAsync(Prototype);
@@ -64,7 +64,7 @@ public class TutorialStep : ITutorialStep
         yield return view.OnHide();
     }
 
-    /// <summary>A parameter as it is written; none when the row lacks it.</summary>
+    /// <summary>The value of a parameter as text; null if the row doesn't have it.</summary>
     protected string? Parameter(string key) =>
         Prototype.AdditionalParameters.TryGetValue(key, out var value) ? Convert.ToString(value, CultureInfo.InvariantCulture) : null;
 

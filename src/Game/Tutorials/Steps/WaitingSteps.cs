@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tovlin.Tutorials.Steps;
 
-/// <summary>A pause in which nothing is shown.</summary>
+/// <summary>Waits without showing anything.</summary>
 public sealed class EmptyTutorialStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -12,7 +12,7 @@ public sealed class EmptyTutorialStep : TutorialStep
     }
 }
 
-/// <summary>Shows something for "duration" whole seconds.</summary>
+/// <summary>Shows something for "duration" seconds, which must be a whole number.</summary>
 public sealed class WaitTutorialStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -24,7 +24,7 @@ public sealed class WaitTutorialStep : TutorialStep
     }
 }
 
-/// <summary>Waits until new things have come onto the main screen.</summary>
+/// <summary>Waits until the main screen has shown all new properties.</summary>
 public sealed class ShowPropertyChangeAnimation : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -35,7 +35,7 @@ public sealed class ShowPropertyChangeAnimation : TutorialStep
     }
 }
 
-/// <summary>Lets the hero finish speaking, but not for ever.</summary>
+/// <summary>Waits until the hero has finished speaking, but no longer than "BlockAndWait" seconds.</summary>
 public sealed class WaitPhraseAnimation : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)
@@ -46,7 +46,7 @@ public sealed class WaitPhraseAnimation : TutorialStep
     }
 }
 
-/// <summary>Lets a frame pass. The bank has nothing to scroll to.</summary>
+/// <summary>Does nothing for a frame, because the bank has no such place to scroll to.</summary>
 public sealed class ScrollBankToStockTutorialStep : TutorialStep
 {
     public override IEnumerator OnExecute(TutorialViewBase view)

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>The usual places of a bubble. Tables write their names.</summary>
+/// <summary>The usual places of a bubble, by the names that the tables use.</summary>
 public enum TutorialViewAnchorType
 {
     rightCenter = 0,
@@ -16,7 +16,7 @@ public enum TutorialViewAnchorType
 
 public sealed record TutorialViewAnchor(string Id, Placement Point);
 
-/// <summary>Where a bubble can stand: each object right below this one is an anchor of its name.</summary>
+/// <summary>The places where a bubble can be shown. Each child object is such a place, with its own name.</summary>
 public sealed class AnchorsView : Component
 {
     public List<TutorialViewAnchor> Anchors =>

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>Where something belongs that a tutorial borrows.</summary>
+/// <summary>The original place of an object that a tutorial moves into its own view.</summary>
 public sealed record CachedOriginalTransform(SceneObject Parent, int SiblingIndex, Vector3 LocalPosition)
 {
-    /// <summary>Keeps the place meanwhile, so that the neighbours in a row don't close up.</summary>
-    private SceneObject? _standIn;
+    /// <summary>Takes the object's place in its layout meanwhile, so that its neighbours don't move.</summary>
+    private SceneObject? _placeholder;
 
-    /// <summary>Moves it below another parent; on the screen nothing changes.</summary>
+    /// <summary>Moves the object to another parent without changing its position on the screen.</summary>
     public void Lift(Placement content, SceneObject above)
     {
         var (size, position) = (content.Size, content.Position);
-        _standIn = new("Stand-in", Parent) { SiblingIndex = SiblingIndex };
-        _standIn.Placement.CopyFrom(content);
-        var room = _standIn.Add<LayoutItem>();
+        _placeholder = new("Stand-in", Parent) { SiblingIndex = SiblingIndex };
+        _placeholder.Placement.CopyFrom(content);
+        var room = _placeholder.Add<LayoutItem>();
         (room.PreferredWidth, room.PreferredHeight) = (size.X, size.Y);
         room.Ignore = content.Object.Get<LayoutItem>()?.Ignore ?? false;
 
@@ -25,16 +25,16 @@ public sealed record CachedOriginalTransform(SceneObject Parent, int SiblingInde
         content.Position = position;
     }
 
-    /// <summary>Does nothing when it isn't lifted.</summary>
+    /// <summary>Moves the object back. Does nothing if it wasn't moved.</summary>
     public void PutBack(Placement content)
     {
-        if (_standIn is not { } standIn)
+        if (_placeholder is not { } placeholder)
             return;
-        _standIn = null;
+        _placeholder = null;
         content.Object.SetParent(Parent);
-        content.CopyFrom(standIn.Placement);
+        content.CopyFrom(placeholder.Placement);
         content.LocalPosition = LocalPosition;
-        standIn.Destroy();
+        placeholder.Destroy();
         content.Object.SiblingIndex = SiblingIndex;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>Stands beside a marker, and lets its object call for attention while a step talks about it.</summary>
+/// <summary>Animates a target while a step highlights it.</summary>
 public class CustomTutorialAnimation : Component
 {
     public virtual void OnStart()
@@ -13,13 +13,13 @@ public class CustomTutorialAnimation : Component
     {
     }
 
-    /// <summary>As <see cref="OnEnd"/>, without a motion.</summary>
+    /// <summary>Like <see cref="OnEnd"/>, but without an animation.</summary>
     public virtual void OnReset()
     {
     }
 }
 
-/// <summary>It swells, again and again.</summary>
+/// <summary>Enlarges and shrinks the target repeatedly.</summary>
 public sealed class ScaleTutorialAnimation : CustomTutorialAnimation
 {
     private Tween? _tween;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>A frame round what a step talks about, and the base of the other pointers.</summary>
+/// <summary>A frame around the target of a step, and the base of the other ways to highlight it.</summary>
 public class Highlighter : Behaviour
 {
     private const float FrameWidth = 28;
 
-    /// <summary>Its own little motion, which the template starts.</summary>
+    /// <summary>The highlight's own animation, which the template starts.</summary>
     public ClipPlayer AnimationPlayer = null!;
     public Placement Area = null!;
 
@@ -26,7 +26,7 @@ public class Highlighter : Behaviour
     }
 }
 
-/// <summary>A pointer that fades in after the delay of its step.</summary>
+/// <summary>A highlight that fades in after the step's delay.</summary>
 public abstract class FadingHighlighter : Highlighter
 {
     public Group FadeGroup = null!;
@@ -41,14 +41,16 @@ public abstract class FadingHighlighter : Highlighter
     }
 }
 
-/// <summary>A finger on the middle of the target, whose hand taps where the target looks like a button.</summary>
+/// <summary>A finger that points at the target.</summary>
 public sealed class FingerHighlighter : FadingHighlighter
 {
-    /// <summary>Holds the hand there, and turns it round its fingertip.</summary>
+    /// <summary>Holds the hand at the fingertip's position, and mirrors it around that point.</summary>
     public Placement Arm = null!;
 
-    /// <summary>How far the hand reaches from the fingertip, to the right and down. Its sleeve may leave the screen.</summary>
-    private static readonly Vector2 Reach = new(260, -300);
+    /// <summary>
+    /// How far the hand extends from the fingertip, to the right and down. The sleeve isn't included, because it may leave the screen.
+    /// </summary>
+    private static readonly Vector2 HandSize = new(260, -300);
 
     private Placement? _target;
 
@@ -56,7 +58,7 @@ public sealed class FingerHighlighter : FadingHighlighter
     {
         this.Activate();
 
-        // What isn't lifted may move with its screen.
+        // Without a block, the target stays in its own view and may move with it.
         if (!step.HasBlock)
             HangOn(target);
         _target = target;
@@ -64,10 +66,10 @@ public sealed class FingerHighlighter : FadingHighlighter
         Follow();
     }
 
-    /// <summary>The layout of its page may still move it, or a list that scrolls.</summary>
+    /// <summary>Follows the target, which its layout or a scrolling list may still move.</summary>
     protected override void OnLateFrame() => Follow();
 
-    /// <summary>The hand comes from the other side where the screen has no room for it, however the step has mirrored it.</summary>
+    /// <summary>Mirrors the hand if there is no room for it on the screen, regardless of the step's own settings.</summary>
     private void Follow()
     {
         if (!_target.Exists())
@@ -75,13 +77,13 @@ public sealed class FingerHighlighter : FadingHighlighter
         Area.CanvasPosition = _target.ToCanvas(_target.Rect.Center);
         var spot = _target.Object.Get<TutorialTarget>()?.Spot ?? _target;
         Arm.CanvasPosition = spot.ToCanvas(spot.Rect.Center);
-        var wrist = Arm.CanvasPosition + (Area.ToCanvas(Reach) - Area.CanvasPosition);
+        var wrist = Arm.CanvasPosition + (Area.ToCanvas(HandSize) - Area.CanvasPosition);
         var beyond = Vector2.Abs(wrist) - World.CanvasSize / 2;
         Arm.LocalScale = new(beyond.X > 0 ? -1 : 1, beyond.Y > 0 ? -1 : 1, 1);
     }
 }
 
-/// <summary>A finger that drags, where the template has it.</summary>
+/// <summary>A finger that shows how to drag. Its position is that of the template.</summary>
 public sealed class ScrollHighlither : FadingHighlighter
 {
     public override void Highlight(Placement target, TutorialStepPrototype step)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>The game's highlight, which can also ask for a drag.</summary>
+/// <summary>Highlights the targets of a step. It can also ask the player to drag.</summary>
 public sealed class TVTutorialButtonHighlight : TutorialButtonHighlight, IDrag
 {
     public Highlighter HighlighterScroller = null!;

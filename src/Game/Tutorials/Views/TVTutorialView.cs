@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>The view that the game's tutorials use. It lets the hero speak himself, and after a while offers a way out.</summary>
+/// <summary>
+/// The view of all tutorials in this game. It can let the hero say the text, and offers to skip the tutorial after a while.
+/// </summary>
 public sealed class TVTutorialView : TutorialView
 {
     private const string PersonalAnchor = "personalBubble";
@@ -18,7 +20,7 @@ public sealed class TVTutorialView : TutorialView
     private SceneObject? _daskOver;
     private Group? _hiddenDask;
 
-    /// <summary>Keeps the height.</summary>
+    /// <summary>Changes only the width.</summary>
     public static void SetWidth(Placement element, float width)
     {
         element.SetSize(new(width, element.Height));
@@ -64,7 +66,7 @@ public sealed class TVTutorialView : TutorialView
             _skipTutorial.Activate();
     }
 
-    /// <summary>A double of the hero above the shade, just where he stands. None when he isn't there.</summary>
+    /// <summary>Shows a copy of the hero above the shadow, exactly at his position. Returns null if he isn't visible.</summary>
     public SceneObject? AddDask()
     {
         if (World.Root.FindTagged("Player") is not { IsActive: true } hero)
@@ -74,11 +76,11 @@ public sealed class TVTutorialView : TutorialView
         _daskOver.Placement.LocalScale = hero.Placement.LocalScale;
         _daskOver.Placement.Position = hero.Placement.Position with { Z = 0 };
 
-        // A copy comes as the template has it.
+        // The copy has the default appearance, so it must be updated.
         if (_daskOver.Get<DaskAnimationController>() is { } figure)
             _api.UpdateDaskAnimation(figure);
 
-        // He may be in the middle of a gesture, and his arms would show behind the double.
+        // Hides the hero himself, because otherwise his arms could be visible behind the copy.
         _hiddenDask = hero.GetOrAdd<Group>();
         _hiddenDask.SetAlpha(0);
         return _daskOver;

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>The words of a step.</summary>
+/// <summary>The text of a step.</summary>
 public class TutorialBubbleText : ReactiveBehavior
 {
     public Label Text = null!;
@@ -8,8 +8,8 @@ public class TutorialBubbleText : ReactiveBehavior
 
     public event Action? Disabled;
 
-    /// <param name="text">The key of the words.</param>
-    /// <param name="headerText">A bubble has no room for one.</param>
+    /// <param name="text">The key of the text.</param>
+    /// <param name="headerText">Not shown, because the bubble has no room for a header.</param>
     public virtual void ShowText(string text, string headerText)
     {
         Write(text);
@@ -23,16 +23,16 @@ public class TutorialBubbleText : ReactiveBehavior
     protected override void OnDisabled() => Disabled?.Invoke();
 }
 
-/// <summary>A bubble with Dot's face on it, which comes and goes by clips.</summary>
+/// <summary>A speech bubble with Dot's portrait, and with animations for showing and hiding it.</summary>
 public sealed class TVTutorialActor : TutorialBubbleText
 {
     public ClipPlayer AnimationPlayer = null!;
     public SceneObject Portrait = null!;
 
-    /// <summary>Shown instead when the hero speaks.</summary>
+    /// <summary>Shown in place of the portrait when the hero speaks.</summary>
     public SceneObject Tail = null!;
 
-    /// <summary>From now on the clips alone decide what is seen.</summary>
+    /// <summary>Disables the group, so that only the animations change the visibility.</summary>
     public void Setup() => FadeGroup.Enabled = false;
 
     public void LeaveWordsToHero()

@@ -5,17 +5,16 @@ using R3;
 namespace Tovlin.Tutorials.Views;
 
 /// <summary>
-/// Deals with the real things that a step talks about: lifts them above the shade, points at the first, tells when it is pressed, and
-/// puts them back.
+/// Highlights the targets of a step. It can move them above the shadow, reports when the player uses the first one, and moves them back.
 /// </summary>
 public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
 {
-    /// <summary>Tells that the target was used.</summary>
+    /// <summary>Fires when the player has used the target, or when this object is destroyed.</summary>
     public readonly Subject<Unit> Result = new();
 
     public Highlighter HighlighterFinger = null!;
 
-    /// <summary>The plain frame.</summary>
+    /// <summary>The highlight with a simple frame.</summary>
     public Highlighter HighlighterNone = null!;
     public Group FadeGroup = null!;
 
@@ -34,7 +33,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         StepPrototype = data;
         FindTargets(data.TargetIds);
         foreach (var target in _objects)
-            Borrow(target, isLifted: data.HasBlock);
+            TakeTarget(target, isLifted: data.HasBlock);
         FadeGroup.FadeTo(1, 0.25f);
         if (_objects is not [var first, .. var others])
             yield break;
@@ -44,14 +43,16 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
             this.StartRoutine(HighlightEmpty(other));
     }
 
-    /// <summary>Takes the pointers away for good.</summary>
+    /// <summary>Destroys the highlights.</summary>
     public override void Hide()
     {
         _objectForDestroy.ForEach(pointer => pointer.Destroy());
         _objectForDestroy.Clear();
     }
 
-    /// <summary>Puts everything back. One that is gone must not keep the others here, where they would end with the view.</summary>
+    /// <summary>
+    /// Moves all targets back. Skips destroyed ones, because the others must not stay here and be destroyed with this view.
+    /// </summary>
     public virtual void Reset()
     {
         foreach (var (content, home) in Enumerable.Reverse(_originalParents))
@@ -68,7 +69,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         EndAnimations();
     }
 
-    /// <summary>Points at it and waits for its press.</summary>
+    /// <summary>Highlights the target and waits until the player presses it.</summary>
     public IEnumerator HighlightButton(TutorialTarget target)
     {
         yield return HighlightButton2(target);
@@ -88,7 +89,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         }
     }
 
-    /// <summary>Only points at it.</summary>
+    /// <summary>Highlights the target without waiting for a press.</summary>
     public IEnumerator HighlightButton2(TutorialTarget target)
     {
         Animate(target);
@@ -96,14 +97,17 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         yield break;
     }
 
-    /// <summary>Lets it call for attention by itself.</summary>
+    /// <summary>Plays only the target's own animation.</summary>
     public IEnumerator HighlightEmpty(TutorialTarget target)
     {
         yield return Pause.Seconds(0.1);
         Animate(target);
     }
 
-    /// <summary>Without a pointer of that kind the step goes on all the same, or nobody could end it.</summary>
+    /// <summary>
+    /// Shows the highlight at the target. If there is none of this kind, the step continues without one, because it could never end
+    /// otherwise.
+    /// </summary>
     public void FillRect(TutorialTarget target)
     {
         try
@@ -125,7 +129,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         Result.OnNext(Unit.Default);
     }
 
-    /// <summary>The layout of its screen may move it once more in this frame.</summary>
+    /// <summary>Sets the position again at the end of the frame, because the layout may have changed it.</summary>
     public static IEnumerator AdjustTransInTheEndOfFrame(Placement element, Vector3 position)
     {
         yield return Pause.EndOfFrame;
@@ -149,7 +153,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
 
     protected override void OnDestroyed()
     {
-        // It may lie on a target by now.
+        // The highlight may be a child of the target by now.
         HighlighterFinger.Object.Destroy();
         Result.OnNext(Unit.Default);
     }
@@ -166,7 +170,7 @@ public class TutorialButtonHighlight : InnerView<TutorialStepPrototype>
         }
     }
 
-    private void Borrow(TutorialTarget target, bool isLifted)
+    private void TakeTarget(TutorialTarget target, bool isLifted)
     {
         if (!target.Exists() || target.ViewContent is not { Object: { IsDestroyed: false, Parent: { } parent } } content)
         {

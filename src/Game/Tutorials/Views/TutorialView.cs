@@ -2,17 +2,19 @@ using System.Collections;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>A shade over the game, a bubble at an anchor, what is talked about lifted above the shade, and a button to go on.</summary>
+/// <summary>The view of a step: a shadow over the game, the targets above it, a speech bubble and a button to continue.</summary>
 public class TutorialView : TutorialViewBase
 {
-    /// <summary>The button goes with the words, so that it leaves free what they leave free.</summary>
+    /// <summary>
+    /// The distance between the bubble and the button. The button moves with the bubble, so that both leave the same area free.
+    /// </summary>
     private const float ButtonBelowBubble = 270;
 
     public UIButton ApplyButton = null!;
     public Group FadeGroup = null!;
     public AnchorsView AnchorsView = null!;
 
-    /// <summary>Shows the screen, blurred.</summary>
+    /// <summary>Shows a blurred picture of the screen.</summary>
     public Image Bg = null!;
     public Graphic ShadowBg = null!;
 
@@ -51,7 +53,7 @@ public class TutorialView : TutorialViewBase
         World.Routines.Start(FillImpl(data));
     }
 
-    /// <summary>The step and the service both ask for it.</summary>
+    /// <summary>Hides the view. Can be called twice, because both the step and the service do it.</summary>
     public override IEnumerator OnHide()
     {
         Bubble.Deactivate();
@@ -61,7 +63,7 @@ public class TutorialView : TutorialViewBase
         yield return DropClone();
     }
 
-    /// <summary>Puts back what was lifted, while the rest stays.</summary>
+    /// <summary>Moves the targets back; the rest of the view stays.</summary>
     public void ResetClone() => _clone.OrNull()?.Reset();
 
     protected virtual IEnumerator FillImpl(TutorialStepPrototype step)

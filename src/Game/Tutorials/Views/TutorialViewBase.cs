@@ -3,23 +3,23 @@ using R3;
 
 namespace Tovlin.Tutorials.Views;
 
-/// <summary>Shows one step of a tutorial, and ends with it.</summary>
+/// <summary>The view of a single tutorial step. It is destroyed after the step.</summary>
 public abstract class TutorialViewBase : InnerView<TutorialStepPrototype>
 {
-    /// <summary>Tells that the player has done what the step asks for.</summary>
+    /// <summary>Fires when the player has done what the step asks for.</summary>
     public readonly Subject<bool> Result = new();
 
-    /// <summary>Only an original: each step works with a copy.</summary>
+    /// <summary>Only a template; each step uses a copy.</summary>
     public TutorialButtonHighlight TutorialButtonHighlight = null!;
     public TutorialBubbleText Bubble = null!;
 
-    /// <summary>Swallows taps while it is switched on.</summary>
+    /// <summary>Blocks taps while it is active.</summary>
     public Graphic BlockImage = null!;
     public Color Shadow;
 
     protected TutorialButtonHighlight? _clone;
 
-    /// <summary>For who begins to listen late: a result may come while the view is still being filled.</summary>
+    /// <summary>Whether <see cref="Result"/> has fired. That may happen before a step has subscribed to it.</summary>
     public bool HasResult { get; private set; }
 
     public virtual IEnumerator OnHide()
@@ -40,7 +40,7 @@ public abstract class TutorialViewBase : InnerView<TutorialStepPrototype>
         return _clone;
     }
 
-    /// <summary>What was lifted goes back before the view ends, or it would end with it.</summary>
+    /// <summary>Moves the targets back before the view is destroyed, because otherwise they would be destroyed with it.</summary>
     protected IEnumerator DropClone()
     {
         if (_clone.OrNull() is not { } clone)

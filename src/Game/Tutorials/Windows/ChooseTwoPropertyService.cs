@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>Lets the player take one of two things.</summary>
+/// <summary>Lets the player choose one of two items.</summary>
 public sealed class ChooseTwoPropertyService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<ChooseTwoPropertyWindowView>(context, api, ui)
 {
@@ -19,7 +19,7 @@ public sealed class ChooseTwoPropertyService(Context context, GameApi api, UiSer
 
     public override ViewType ViewType => TovlinViewType.ChooseTwoPropertyWindowView;
 
-    /// <summary>What he has taken; none when the window is busy with another choice, or is taken away.</summary>
+    /// <summary>Returns the chosen item; null if the window is already open or closes without a choice.</summary>
     public async Task<EnvironmentDynamic?> Show(EnvironmentDynamic first, EnvironmentDynamic second)
     {
         if (IsViewActive)
@@ -55,7 +55,7 @@ public sealed class ChooseTwoPropertyService(Context context, GameApi api, UiSer
         return choice;
     }
 
-    /// <summary>For who taps beside the cards.</summary>
+    /// <summary>Reminds a player who taps beside the cards that he must choose one.</summary>
     public void HiglighChoiceButton()
     {
         _view.First.Root.CompleteAnimations();

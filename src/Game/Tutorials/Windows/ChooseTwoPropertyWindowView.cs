@@ -1,12 +1,12 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>Two things side by side. There is no way out but to take one.</summary>
+/// <summary>The window with two items. The player must choose one of them to close it.</summary>
 public sealed class ChooseTwoPropertyWindowView : BaseScreenWindowView, IPointerClick
 {
     public PropertyView First = null!;
     public PropertyView Second = null!;
 
-    /// <summary>Told of taps beside the cards.</summary>
+    /// <summary>Called when the player taps beside the cards.</summary>
     public Action? OnTap;
 
     public override ViewType Type => TovlinViewType.ChooseTwoPropertyWindowView;
@@ -14,7 +14,7 @@ public sealed class ChooseTwoPropertyWindowView : BaseScreenWindowView, IPointer
     void IPointerClick.OnPointerClick(PointerEvent e) => OnTap?.Invoke();
 }
 
-/// <summary>One of the two cards.</summary>
+/// <summary>The card of an item.</summary>
 public sealed class PropertyView : Component
 {
     public Placement Root = null!;

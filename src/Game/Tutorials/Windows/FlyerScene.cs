@@ -1,16 +1,16 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>What somebody in the street makes of his flyer. It plays once, as soon as it is switched on.</summary>
+/// <summary>A short scene in the street, in which somebody reacts to a flyer. It plays once when it is activated.</summary>
 public sealed class FlyerScene : Behaviour
 {
     public string Sound = "";
 
-    /// <summary>Milliseconds until it is heard.</summary>
+    /// <summary>Milliseconds until the sound.</summary>
     public int SoundAfter;
 
-    /// <summary>What a guest beside the hero does about it.</summary>
+    /// <summary>The movement with which the guest beside the hero reacts.</summary>
     public string GuestMove = "";
 
-    /// <summary>Milliseconds from the sound on.</summary>
+    /// <summary>Milliseconds between the sound and that movement.</summary>
     public int GuestAfter;
 }

@@ -1,6 +1,9 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>The only work that pays in the opening: a coin for a tap. It also fills the street, which only pleases the eye.</summary>
+/// <summary>
+/// The hero's work during the opening, which pays a coin for each tap. The window also shows the people in the street, who have no other
+/// effect.
+/// </summary>
 public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindowView>
 {
     private const float StreetTime = 0.35f;
@@ -20,7 +23,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
 
     public override ViewType ViewType => TovlinViewType.FtueFlyersWindowView;
 
-    /// <summary>Doesn't wait until it stands.</summary>
+    /// <summary>Opens the window without waiting until it is visible.</summary>
     public Task Show()
     {
         ShowImpl();
@@ -29,22 +32,22 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
 
     public void ActivateTapArea()
     {
-        _tapService.ActivateTapArea(_view.FlyersTapArea, HandOut);
+        _tapService.ActivateTapArea(_view.FlyersTapArea, GiveFlyer);
         if (_scenes < _view.Scenes.Count)
             Play(_view.Scenes[_scenes++]).Forget("a scene in the street");
     }
 
     public void ShowStreet() => FadeStreet(1);
 
-    /// <summary>Whoever has bought the hero's car at the auction drives past in it.</summary>
-    /// <param name="car">Its picture.</param>
+    /// <summary>Shows the hero's former car, which drives past with its new owner.</summary>
+    /// <param name="car">The picture key of the car.</param>
     public void DrivePast(string car)
     {
         if (_view.Street.Object.Find(car)?.Get<FlyerScene>() is { } scene)
             Play(scene).Forget("a car in the street");
     }
 
-    /// <summary>Makes room for what stands at its place later. Until then people go on there, whatever the player does.</summary>
+    /// <summary>Hides the street when other parts of the scene need its place. It remains visible until then.</summary>
     public void HideStreet() => FadeStreet(0);
 
     public void DeActivateTapArea() => _tapService.DeActivateTapArea(_view.FlyersTapArea);
@@ -93,7 +96,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
             _dynamic.Persona.Targets.OrNull()?.GuestFigure.Play(scene.GuestMove, track: 1);
     }
 
-    private void HandOut()
+    private void GiveFlyer()
     {
         if (_dynamic.MainScreen.View?.MainSceneContent.Clothes.Animation.Skeleton is { } hero)
         {
@@ -101,11 +104,11 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
             hero.Play("hand-out", track: 1);
         }
 
-        BringPasser();
+        AddPasserby();
     }
 
-    /// <summary>Who taps quickly has a crowd, but nobody walks inside another one.</summary>
-    private void BringPasser()
+    /// <summary>Adds a person who takes a flyer. Does nothing if the last one has just appeared, so that they don't overlap.</summary>
+    private void AddPasserby()
     {
         if (Time.Elapsed - _lastPasser < ShortestGap)
             return;
@@ -113,14 +116,14 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         var passer = World.Current.Views.Copy(_view.Passer, _view.Passer.Object.Parent);
         passer.Get<Image>()!.Sprite = _view.People[_people++ % _view.People.Length];
         passer.Activate();
-        Hurry(passer, _people % 2 == 0 ? "FromLeft" : "FromRight").Forget("somebody in the street");
+        WalkPast(passer, _people % 2 == 0 ? "FromLeft" : "FromRight").Forget("somebody in the street");
     }
 
-    private static async Task Hurry(ClipPlayer passer, string way)
+    private static async Task WalkPast(ClipPlayer passer, string way)
     {
         passer.Play(way);
 
-        // Whoever is still there when the street goes must not stand in it when it comes back.
+        // If the street is hidden meanwhile, removes the person, who would otherwise reappear with it.
         await Flow.Until(() => !passer.Exists() || !passer.IsPlaying || !passer.Object.IsActive);
         if (passer.Exists())
             passer.Object.Destroy();

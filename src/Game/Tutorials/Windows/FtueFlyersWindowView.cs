@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>The stack of flyers, and the street where they go. While the stack lies there, a tap anywhere hands one out.</summary>
+/// <summary>The window with the flyers and the street. While the tap area is active, each tap gives away a flyer.</summary>
 public sealed class FtueFlyersWindowView : OverlayWindowView
 {
     public ParticleBurst FlyersParticle = null!;
@@ -9,13 +9,13 @@ public sealed class FtueFlyersWindowView : OverlayWindowView
 
     public Group Street = null!;
 
-    /// <summary>Somebody who takes a flyer and hurries on.</summary>
+    /// <summary>The template of a person who takes a flyer and walks on.</summary>
     public ClipPlayer Passer = null!;
 
-    /// <summary>Whom one meets in the street, one after the other.</summary>
+    /// <summary>The pictures of these people, which are used in turn.</summary>
     public Sprite[] People = [];
 
-    /// <summary>One for each time that the stack is laid out.</summary>
+    /// <summary>The scenes in the street. Each activation of the tap area plays the next one.</summary>
     public List<FlyerScene> Scenes = null!;
 
     public override ViewType Type => TovlinViewType.FtueFlyersWindowView;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>The props of the first scenes. Everything but <see cref="Show"/> needs the window to stand.</summary>
+/// <summary>The effects of the first scenes. All methods except <see cref="Show"/> require the window to be open.</summary>
 public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 {
     private const float SlideWay = 400;
 
     private Tween? _tween;
 
-    /// <summary>The last amount that was given; a count may still be on its way there.</summary>
+    /// <summary>The last amount that was set. The shown number may still be counting towards it.</summary>
     private double _money;
 
     public FtueWindowService(Context context, GameApi api, UiService ui)
@@ -17,8 +17,8 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     public override ViewType ViewType => TovlinViewType.FtueWindowView;
 
-    /// <summary>Ends when it stands.</summary>
-    /// <param name="money">The bar stays hidden until <see cref="ShowMoney"/>, which brings its own.</param>
+    /// <summary>Ends when the window is open.</summary>
+    /// <param name="money">Not used: the money stays hidden until <see cref="ShowMoney"/>, which sets the amount.</param>
     public Task Show(double money)
     {
         _ = money;
@@ -51,7 +51,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         return _view.MoneyBar.ScaleTo(1.4f, 0.25f).ThereAndBack(6).Ended;
     }
 
-    /// <summary>Counts to a new amount. Ends when it is there, or when the next count takes over.</summary>
+    /// <summary>Counts to a new amount. Ends when it is reached, or when another count starts.</summary>
     public Task DoMoney(double money, bool withScale)
     {
         var from = _money;
@@ -65,22 +65,22 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     public Task MoveMoneyTo(Placement target) => _view.MoneyBar.MoveWorldTo(target.Position, 0.4f, Ease.InOutFlash).Ended;
 
-    /// <summary>The real counter stands below by then, so the bar simply goes.</summary>
+    /// <summary>Hides the money at once, because the real counter is visible at the same place by then.</summary>
     public Task DoMoneyFadeOut()
     {
         _view.MoneyBar.Object.SetActive(false);
         return Task.CompletedTask;
     }
 
-    public Task ShowRepossessed() => Stamp(_view.RepossedText);
+    public Task ShowRepossessed() => ShowBanner(_view.RepossedText);
 
-    public Task ShowRepossessed2() => Stamp(_view.RepossedText2);
+    public Task ShowRepossessed2() => ShowBanner(_view.RepossedText2);
 
-    /// <param name="delay">Milliseconds.</param>
-    public void HideRepossessed(int delay) => FadeStamp(_view.RepossedText, delay);
+    /// <param name="delay">Milliseconds until the text fades out.</param>
+    public void HideRepossessed(int delay) => FadeBanner(_view.RepossedText, delay);
 
-    /// <param name="delay">Milliseconds.</param>
-    public void HideRepossessed2(int delay) => FadeStamp(_view.RepossedText2, delay);
+    /// <param name="delay">Milliseconds until the text fades out.</param>
+    public void HideRepossessed2(int delay) => FadeBanner(_view.RepossedText2, delay);
 
     public Task ShowFail()
     {
@@ -96,7 +96,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         return Flow.Delay(300);
     }
 
-    /// <summary>Ends while the card is still growing.</summary>
+    /// <summary>Shows the title card. Ends before its animation does.</summary>
     public async Task ShowZeroToHero()
     {
         var (shade, card) = (_view.ZeroShadow, _view.ZeroToHero);
@@ -135,13 +135,13 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     protected override void DoRelease() => _view.Collector.Clear();
 
-    private static void FadeStamp(Group banner, int delay)
+    private static void FadeBanner(Group banner, int delay)
     {
         banner.StopAnimations();
         banner.FadeTo(0, 0.15f).After(delay / 1000.0);
     }
 
-    private Task Stamp(Group banner)
+    private Task ShowBanner(Group banner)
     {
         _api.Audio.PlayFightPunch();
         banner.Activate();

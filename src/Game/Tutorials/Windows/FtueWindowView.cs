@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>What the first scenes lay over the stage: the fortune, the bad news, and the title card.</summary>
+/// <summary>The window of the first scenes, with the hero's money, the bad news and the title card.</summary>
 public sealed class FtueWindowView : OverlayWindowView
 {
     public UiTapArea TapArea = null!;

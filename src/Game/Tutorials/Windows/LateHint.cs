@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>Words that only somebody sees who hesitates: they fade in a while after their object was switched on.</summary>
+/// <summary>A text that fades in some seconds after its object was activated, as a help for players who hesitate.</summary>
 public sealed class LateHint : Behaviour
 {
     public float Delay = 2.5f;

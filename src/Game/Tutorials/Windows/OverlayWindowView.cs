@@ -1,20 +1,22 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>A window of the opening that lies over the game all the time. The game goes on below as if it weren't there.</summary>
+/// <summary>
+/// The base of the opening's windows, which stay open above the game. They don't count as the top window, so the game runs on.
+/// </summary>
 public abstract class OverlayWindowView : BaseScreenWindowView
 {
     protected OverlayWindowView() => OpenSound = CloseSound = "";
 
     public sealed override bool TakesTheTop => false;
 
-    /// <summary>Ends as the next finger comes down on the area, which is only there meanwhile.</summary>
+    /// <summary>Activates the area and ends at the next touch on it.</summary>
     public async Task WaitForTap(UiTapArea area)
     {
         var isTapped = false;
         area.Activate();
         area.OnDown = () => isTapped = true;
 
-        // When the window is taken away, nobody can tap any more.
+        // The window may be closed from outside, and then no tap can come.
         await Flow.Until(() => isTapped || !this.Exists());
         area.Deactivate();
     }

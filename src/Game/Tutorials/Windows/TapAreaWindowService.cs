@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>Catches a tap anywhere on the screen, for somebody who speaks and waits until the player has read it.</summary>
+/// <summary>Waits for a tap anywhere on the screen, for example until the player has read a speech bubble.</summary>
 public sealed class TapAreaWindowService : BaseScreenService2<TapAreaWindowView>
 {
     public TapAreaWindowService(Context context, GameApi api, UiService ui)
@@ -8,10 +8,10 @@ public sealed class TapAreaWindowService : BaseScreenService2<TapAreaWindowView>
 
     public override ViewType ViewType => TovlinViewType.TapAreaWindowView;
 
-    /// <summary>Ends when it stands.</summary>
+    /// <summary>Ends when the window is open.</summary>
     public Task Show() => ShowAsyncInner();
 
-    /// <summary>Ends as the next finger comes down. One wait at a time; a newer one takes the place of the other.</summary>
+    /// <summary>Ends at the next touch. Only one caller can wait at a time; a new one replaces the last one.</summary>
     public Task WaitForTap() => _view.Exists() ? _view.WaitForTap(_view.TapArea) : Task.CompletedTask;
 
     protected override Task DoFill(TapAreaWindowView view)

@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>Nothing but a place to tap, over everything else.</summary>
+/// <summary>An invisible area for taps that covers everything else.</summary>
 public sealed class TapAreaWindowView : OverlayWindowView
 {
     public UiTapArea TapArea = null!;

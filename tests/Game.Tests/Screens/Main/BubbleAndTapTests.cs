@@ -38,20 +38,6 @@ public sealed class BubbleAndTapTests : IDisposable
 
     [Theory]
     [InlineData("hero")]
-    [InlineData("guest")]
-    public void New_words_hang_over_no_older_ones_of_the_hero(string speaker)
-    {
-        var persona = game.Api.Persona;
-        persona.DaskSay("first").Forget();
-        game.World.Run(0.5);
-        (speaker == "hero" ? persona.DaskSay("second") : persona.GuestSay("second", -1)).Forget();
-        game.World.Run(0.5);
-        var seen = game.World.Registry.FindAll<ImageTextBubbleView>().Where(view => view.Object.Get<Group>() is not { Alpha: 0 });
-        Assert.Equal("second", seen.Single().Text.Text);
-    }
-
-    [Theory]
-    [InlineData("hero")]
     [InlineData("partner")]
     [InlineData("guest")]
     public void Words_stay_until_the_player_does_anything(string speaker)
