@@ -5,24 +5,26 @@ public sealed class Chance
 {
     public Chance(long seed) => Reseed(seed);
 
-    /// <summary>The one source of chance of the game that runs on this thread.</summary>
+    /// <summary>The random numbers of the game that runs on this thread.</summary>
     public static Chance Shared => World.Current.Chance;
 
-    /// <summary>All that the next draws depend on. Writing back an earlier value repeats them.</summary>
+    /// <summary>The state of the generator. Setting an earlier value repeats the numbers that followed it.</summary>
     public ulong State { get; set; }
 
     public void Reseed(long seed) => State = (ulong)seed;
 
-    /// <summary>A whole number from 0 up to, but not including, <paramref name="count"/>; 0 when there is nothing to choose from.</summary>
+    /// <summary>
+    /// A whole number from 0 up to, but not including, <paramref name="count"/>; 0 if <paramref name="count"/> is 0 or less.
+    /// </summary>
     public int Next(int count) => (int)((Draw() >> 32) * (ulong)Math.Max(count, 1) >> 32);
 
     /// <summary>A whole number from <paramref name="from"/> up to, but not including, <paramref name="to"/>.</summary>
     public int Next(int from, int to) => from + Next(to - from);
 
-    /// <summary>From 0 up to, but not including, 1.</summary>
+    /// <summary>A number from 0 up to, but not including, 1.</summary>
     public double NextDouble() => (Draw() >> 11) * (1.0 / (1UL << 53));
 
-    /// <summary>Anything between the two values, both of them included.</summary>
+    /// <summary>A number between the two values, both of them included.</summary>
     public float Between(float a, float b)
     {
         var share = (Draw() >> 40) / (float)((1 << 24) - 1);

@@ -17,27 +17,35 @@ using Tovlin.Engine.Views;
 
 namespace Tovlin.Engine;
 
-/// <summary>What a world is made with. The defaults give a silent world without a window, for tests.</summary>
+/// <summary>Options for a new <see cref="World"/>. The defaults give a silent world without a window, for tests.</summary>
 public sealed record WorldOptions
 {
-    /// <summary>Where preferences and saved files lie; null keeps everything in memory.</summary>
+    /// <summary>The folder of the preferences and saved files; null keeps everything in memory.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>Files of preferences with which the game could not start; see <see cref="World.NextTry"/>.</summary>
+    /// <summary>
+    /// Preference files that are skipped, because the game couldn't start with them; see <see cref="World.TryOlderPreferences"/>.
+    /// </summary>
     public IReadOnlyList<string> RefusedFiles { get; init; } = [];
 
-    /// <summary>A file of preferences to go on with instead of the last ones; see <see cref="World.TakeUp"/>.</summary>
+    /// <summary>
+    /// A preference file that was set aside and is to be loaded instead of the latest one; see <see cref="World.TakeUp"/>.
+    /// </summary>
     public string? WantedFile { get; init; }
 
-    /// <summary>Where tables, views, pictures and sounds lie.</summary>
+    /// <summary>The folder of tables, views, pictures and sounds.</summary>
     public string AssetsFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     public IDeviceClock Clock { get; init; } = new ManualDeviceClock();
 
-    /// <summary>Stepped by hand: worker jobs finish within the step, and every run is the same.</summary>
+    /// <summary>
+    /// Whether the caller steps the game by hand, as tests do: worker jobs then finish within the step, and every run is the same.
+    /// </summary>
     public bool IsManual { get; init; } = true;
 
-    /// <summary>Where chance begins. Without one a hand-stepped game always begins the same, any other by the clock.</summary>
+    /// <summary>
+    /// The seed of <see cref="World.Chance"/>. Without one it is 1 in a hand-stepped game, and the current time in any other.
+    /// </summary>
     public long? Seed { get; init; }
 
     /// <summary>Size of the window in pixels.</summary>
@@ -45,8 +53,8 @@ public sealed record WorldOptions
 }
 
 /// <summary>
-/// One running game with all that it stands on. A thread has one at a time and reaches it through <see cref="Current"/>;
-/// disposing it ends the game whole.
+/// One running game with all its systems. A thread has one at a time and reaches it through <see cref="Current"/>. Disposing it ends the
+/// game.
 /// </summary>
 public sealed class World : IDisposable
 {
@@ -109,7 +117,7 @@ public sealed class World : IDisposable
 
     public bool IsManual => Options.IsManual;
 
-    /// <summary>The top of the scene. Its rectangle is the whole canvas, less the empty sides of a wide window.</summary>
+    /// <summary>The root object of the scene. It covers the whole canvas, except for the empty sides of a wide window.</summary>
     public SceneObject Root { get; }
 
     public Clock Clock { get; }
@@ -168,10 +176,10 @@ public sealed class World : IDisposable
 
     public CanvasFit CanvasFit { get; }
 
-    /// <summary>The whole window in canvas units; 1080 × 1920 in a window of that shape.</summary>
+    /// <summary>Size of the whole window in canvas units; 1080 × 1920 in a window of that shape.</summary>
     public Vector2 CanvasSize { get; private set; }
 
-    /// <summary>The window in pixels. Setting it lays the scene out anew.</summary>
+    /// <summary>Size of the window in pixels. Setting it fits the scene to the new size.</summary>
     public Vector2 PixelSize
     {
         get => pixelSize;
@@ -184,47 +192,50 @@ public sealed class World : IDisposable
         }
     }
 
-    /// <summary>What the device hides at the edges of the canvas, in canvas units; nothing on a desktop.</summary>
+    /// <summary>The edges of the canvas that the device covers, in canvas units; zero on a desktop.</summary>
     public Insets SafeInsets { get; set; }
 
     /// <summary>Pixels in one canvas unit.</summary>
     public float PixelsPerUnit => pixelSize.X / CanvasSize.X;
 
-    /// <summary>Something that can be seen has changed since the last drawing.</summary>
+    /// <summary>Whether something visible has changed since the last drawing.</summary>
     public bool NeedsDraw => hasChanged || Renderer.WantsAnother;
 
-    /// <summary>Focus and the end of the program, as the game is told of them.</summary>
+    /// <summary>Tells the game about the window's focus and about the end of the program.</summary>
     public AppLife Life { get; } = new();
 
-    /// <summary>What the world is to be made with that takes this one's place.</summary>
+    /// <summary>The options for the world that is to replace this one; null if the program simply ends.</summary>
     public WorldOptions? NextTry { get; private set; }
 
-    /// <summary>What is being played doesn't reach the disk.</summary>
+    /// <summary>Whether the last attempt to save the game has failed.</summary>
     public bool IsUnsaved => Life.HasSaveFailed || Preferences.IsFailing;
 
-    /// <summary>Frames a second while things are calm. Rules count time, not frames.</summary>
+    /// <summary>Frames per second while nothing moves. The game's rules count time, not frames.</summary>
     public int CalmFrameRate { get; set; } = 24;
 
-    /// <summary>Frames a second while something moves.</summary>
+    /// <summary>Frames per second while something moves.</summary>
     public int LivelyFrameRate { get; set; } = 60;
 
-    /// <summary>False lets frames follow each other without a pause, for loading.</summary>
+    /// <summary>False runs frames without a pause between them, to load faster.</summary>
     public bool PacesFrames { get; set; } = true;
 
-    /// <summary>The window stands in a corner, where nobody has touched it for a while: a breath is shown in fewer steps.</summary>
+    /// <summary>Whether the player hasn't touched the window for a while. Small movements are then drawn less often.</summary>
     public bool IsInCorner { get; set; }
 
     public bool IsLively => Tweens.IsBusy || Clock.UnscaledElapsed < livelyUntil;
 
-    /// <summary>Counts everything that could be seen to change: who keeps a result of looking at the scene knows when it is old.</summary>
+    /// <summary>
+    /// Grows with each visible change. A caller that keeps a result of searching the scene compares it to see whether the result is still
+    /// valid.
+    /// </summary>
     internal long Changes { get; private set; }
 
     internal Queue<Behaviour> EndOfFrameEnds { get; } = new();
 
-    /// <summary>The last thing in a frame, drawn or not.</summary>
+    /// <summary>Raised at the very end of each frame, whether it is drawn or not.</summary>
     public event Action? FrameEnded;
 
-    /// <summary>Asks for the whole window to be drawn anew. An object that has changed says so itself, which costs less.</summary>
+    /// <summary>Redraws the whole window. If only one object has changed, <see cref="SceneObject.Changed"/> costs less.</summary>
     public void RequestDraw()
     {
         Renderer.ForgetPixels();
@@ -238,8 +249,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// The game can't start with the preferences on trial: this world ends, and the next one takes the file before them, or none.
-    /// False when no file can be to blame.
+    /// Ends this world after the game couldn't start with the preferences on trial. The next world loads the preference file before them,
+    /// or none. Returns false, and ends nothing, if no file can be the cause.
     /// </summary>
     public bool TryOlderPreferences()
     {
@@ -252,8 +263,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// This world ends, and the next one goes on with preferences that were set aside once. A copy of the present ones is kept, and if
-    /// the game can't start with the others, it comes back to them.
+    /// Ends this world; the next one loads preferences that were set aside earlier. A copy of the present ones is kept, and the game
+    /// returns to them if it can't start with the others.
     /// </summary>
     public void TakeUp(string file)
     {
@@ -261,7 +272,7 @@ public sealed class World : IDisposable
         Life.RequestQuit();
     }
 
-    /// <summary>Moves the whole game by one frame; drawing follows, when somebody wants to see it.</summary>
+    /// <summary>Advances the whole game by one frame. It doesn't draw; the window does that afterwards.</summary>
     public void Step(double seconds = 1.0 / 24)
     {
         Clock.Advance(seconds);
@@ -269,7 +280,7 @@ public sealed class World : IDisposable
         StepFixed();
         Behaviours.StepFrame();
 
-        // Before the waits, so that a wait as long as a tween finds it at its end.
+        // Tweens move before the waits, so that a wait as long as a tween finds the tween at its end.
         Tweens.Step(Clock);
         Timers.Step();
         Frames.Step();
@@ -288,7 +299,7 @@ public sealed class World : IDisposable
         FrameEnded?.Invoke();
     }
 
-    /// <summary>Steps in frames of the usual length until that much time has passed.</summary>
+    /// <summary>Steps the game in frames of <paramref name="frame"/> seconds until <paramref name="seconds"/> have passed.</summary>
     public void Run(double seconds, double frame = 1.0 / 24)
     {
         for (var left = seconds; left > 1e-9; left -= frame)
@@ -296,8 +307,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// State that exists once in a game: made when first asked for, gone with the world. What would be a static field in a
-    /// program with a single game lives here.
+    /// The one instance of <typeparamref name="T"/> in this game, created when it is first asked for. It replaces a static field, which all
+    /// games of the process would share.
     /// </summary>
     public T Slot<T>()
         where T : class, new()
@@ -306,7 +317,7 @@ public sealed class World : IDisposable
         if (place < slots.Length && slots[place] is { } found)
             return (T)found;
 
-        // Making one may ask for others, so the array is looked at again afterwards.
+        // The constructor may ask for other slots and so resize the array; its length is checked again.
         var made = new T();
         if (place >= slots.Length)
             Array.Resize(ref slots, place + 16);
@@ -314,13 +325,13 @@ public sealed class World : IDisposable
         return made;
     }
 
-    /// <summary>Called by whoever has drawn the scene.</summary>
+    /// <summary>Marks the scene as drawn. Called after each drawing.</summary>
     public void DrawDone() => hasChanged = false;
 
-    /// <summary>Asks for the full frame rate for a moment: a list glides, a pointer is down, something moves.</summary>
+    /// <summary>Keeps the full frame rate for 0.2 seconds, for example while a list scrolls or a pointer is down.</summary>
     public void StayLively() => livelyUntil = Clock.UnscaledElapsed + 0.2;
 
-    /// <summary>Canvas units, from pixels counted from the lower left corner.</summary>
+    /// <summary>Converts pixels, counted from the lower left corner, to canvas units.</summary>
     public Vector2 PixelToCanvas(Vector2 pixel) => pixel / PixelsPerUnit - CanvasSize / 2;
 
     public Vector2 CanvasToPixel(Vector2 point) => (point + CanvasSize / 2) * PixelsPerUnit;
@@ -354,7 +365,7 @@ public sealed class World : IDisposable
         CanvasSize = CanvasFit.CanvasFor(pixelSize);
         Root.Placement.SizeDelta = CanvasFit.SceneFor(CanvasSize);
 
-        // What slides in from the side must not show beside the scene.
+        // Objects that slide in from the side must not show beside the scene.
         var hasEmptySides = Root.Placement.Size != CanvasSize;
         if (hasEmptySides || Root.Get<Mask>() is not null)
             Root.GetOrAdd<Mask>().Enabled = hasEmptySides;

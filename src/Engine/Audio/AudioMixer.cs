@@ -6,25 +6,25 @@ using Tovlin.Engine.Timing;
 namespace Tovlin.Engine.Audio;
 
 /// <summary>
-/// Mixes all sources and hands them to the sound device. Without one, and in a hand-stepped game, everything runs silently.
-/// While the game is left alone it stands still.
+/// Mixes all playing sources for the sound device. Without a device, and in a hand-stepped game, sounds run silently. While the game has no
+/// focus, all sounds are paused.
 /// </summary>
 public sealed class AudioMixer : IDisposable
 {
-    /// <summary>Samples that are mixed in one go; changes of strength are spread over them.</summary>
+    /// <summary>Number of values that are mixed at once. Volume changes are spread over them.</summary>
     private const int ChunkSize = 1024;
 
     private const float Ceiling = 0.95f;
 
-    /// <summary>How much of its strength the mix gets back in a second, after it was pressed down.</summary>
+    /// <summary>How much of the full volume the limiter gives back per second, after it has turned the mix down.</summary>
     private const float Recovery = 2;
 
-    /// <summary>Milliseconds in which the sound has faded, even on a busy machine.</summary>
+    /// <summary>The most milliseconds to wait for the sound to fade out before the device is closed.</summary>
     private const int FadeTime = 100;
 
     /// <summary>
-    /// Samples that the device asks for at a time: ten milliseconds of them, so that a tap is heard at once, and up to forty on a machine
-    /// that is too busy to serve it that often.
+    /// Samples that the device asks for at a time. It starts with ten milliseconds of them, so that a tap is heard at once, and goes up to
+    /// forty on a machine that is too busy to deliver that often.
     /// </summary>
     private const int SmallestPortion = 480, LargestPortion = 1920;
 
@@ -48,12 +48,12 @@ public sealed class AudioMixer : IDisposable
     /// <summary>Volume of everything, from 0 to 1.</summary>
     public float Volume { get; set; } = 1;
 
-    /// <summary>Everything stands still and silent, and goes on where it was.</summary>
+    /// <summary>Pauses all sounds; they continue where they were.</summary>
     public bool IsPaused { get; set; }
 
     private bool IsResting => IsPaused || !world.Life.HasFocus;
 
-    /// <summary>The sound written in "assets/sounds", by name; null when there is none, which is logged once.</summary>
+    /// <summary>The sound with that name in "assets/sounds"; null if there is none, which is logged once.</summary>
     public SoundClip? Find(string name)
     {
         if (!clips.TryGetValue(name, out var clip))
@@ -71,7 +71,7 @@ public sealed class AudioMixer : IDisposable
             voices.Add(voice);
     }
 
-    /// <summary>Makes the samples, if anybody will hear them.</summary>
+    /// <summary>Starts making the clip's samples, if there is a sound device.</summary>
     internal Task Prepare(SoundClip clip)
     {
         if (!hasLookedForDevice && !world.IsManual)
@@ -98,7 +98,7 @@ public sealed class AudioMixer : IDisposable
         voices.RemoveAll(static v => v.IsOver);
     }
 
-    /// <summary>Writes the next samples, left and right by turns. The device's thread calls this.</summary>
+    /// <summary>Writes the next samples, left and right interleaved. Called on the device's thread.</summary>
     internal void Mix(Span<float> output)
     {
         output.Clear();
@@ -111,7 +111,8 @@ public sealed class AudioMixer : IDisposable
             }
             catch (Exception e)
             {
-                // Nothing may be thrown into the device's thread, and whatever is wrong must not come back in every moment.
+                // An exception would crash the device's thread. All voices end, so that the same error doesn't return with the next
+                // samples.
                 Log.Exception(e, "mixing the sound");
                 voices.ForEach(static v => v.End());
                 voices.Clear();
@@ -121,8 +122,8 @@ public sealed class AudioMixer : IDisposable
     }
 
     /// <summary>
-    /// While the game is left alone the device is given back: an open one keeps the whole machine from going to sleep. Who comes back may
-    /// have plugged in another one, or the first.
+    /// Closes the device while the game has no focus, because an open device keeps the computer from going to sleep. When the focus
+    /// returns, the device is looked for anew: the player may have plugged in another one.
     /// </summary>
     private void OnFocusChanged(bool hasFocus)
     {
@@ -163,7 +164,7 @@ public sealed class AudioMixer : IDisposable
         Limit(chunk);
     }
 
-    /// <summary>Many loud sounds at once press the whole mix down for a moment instead of breaking it.</summary>
+    /// <summary>Turns the whole mix down for a moment when many loud sounds play at once, so that it doesn't distort.</summary>
     private void Limit(Span<float> chunk)
     {
         var peak = 0f;
@@ -175,12 +176,14 @@ public sealed class AudioMixer : IDisposable
             return;
         var change = (next - limit) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-            chunk[i] = Rounded(chunk[i] * (limit + change * (i + 1)));
+            chunk[i] = SoftClip(chunk[i] * (limit + change * (i + 1)));
         limit = next;
     }
 
-    /// <summary>What still stands out while the whole is being pressed down is bent, never cut off.</summary>
-    private static float Rounded(float value)
+    /// <summary>
+    /// Compresses values that are still above the ceiling while the limiter turns the mix down, instead of cutting them off.
+    /// </summary>
+    private static float SoftClip(float value)
     {
         var over = Math.Abs(value) - Ceiling;
         return over <= 0 ? value : MathF.CopySign(Ceiling + (1 - Ceiling) * MathF.Tanh(over / (1 - Ceiling)), value);

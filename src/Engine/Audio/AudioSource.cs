@@ -2,14 +2,14 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Audio;
 
-/// <summary>Plays one clip at a time, and single shots over it. It falls silent with its object.</summary>
+/// <summary>Plays one clip at a time, and single sounds over it. They stop when its object is destroyed.</summary>
 public sealed class AudioSource : Component
 {
     private readonly List<Voice> shots = [];
     private Voice? voice;
     private double start;
 
-    /// <summary>Another clip ends the one that plays.</summary>
+    /// <summary>The clip to play. Setting another one stops the current one.</summary>
     public SoundClip? Clip
     {
         get;
@@ -22,25 +22,25 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>0 is silence, 1 and everything above it is full.</summary>
+    /// <summary>From 0 (silent) to 1 (full); higher values count as 1.</summary>
     public float Volume
     {
         get;
         set
         {
             field = value;
-            Turn();
+            ApplySettings();
         }
     } = 1;
 
-    /// <summary>Speed and height of a sound; 1 is as written. Music changes its tempo and stays in its key.</summary>
+    /// <summary>Speed and pitch of a sound; 1 is as written. For music only the tempo changes.</summary>
     public float Pitch
     {
         get;
         set
         {
             field = value;
-            Turn();
+            ApplySettings();
         }
     } = 1;
 
@@ -50,22 +50,22 @@ public sealed class AudioSource : Component
         set
         {
             field = value;
-            Turn();
+            ApplySettings();
         }
     }
 
-    /// <summary>A muted source runs on silently.</summary>
+    /// <summary>A muted source continues silently.</summary>
     public bool Mute
     {
         get;
         set
         {
             field = value;
-            Turn();
+            ApplySettings();
         }
     }
 
-    /// <summary>Seconds from the start of the clip: where it plays, or where it will begin.</summary>
+    /// <summary>Seconds from the start of the clip: the current position, or where it will begin to play.</summary>
     public double Position
     {
         get => IsPlaying ? voice!.Position : start;
@@ -81,7 +81,7 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => voice is { IsOver: false };
 
-    /// <summary>Plays the clip from <see cref="Position"/>; one that plays already begins anew.</summary>
+    /// <summary>Plays the clip from <see cref="Position"/>. If it is playing, it starts again.</summary>
     public void Play()
     {
         if (IsDestroyed || Clip is null)
@@ -89,11 +89,11 @@ public sealed class AudioSource : Component
         var from = start;
         Stop();
         voice = new(Clip, from);
-        Turn();
+        ApplySettings();
         World.Audio.Start(voice);
     }
 
-    /// <summary>Ends the clip and all single shots; the next play begins at the start.</summary>
+    /// <summary>Stops the clip and all single sounds. The next play begins at the start.</summary>
     public void Stop()
     {
         start = 0;
@@ -105,7 +105,7 @@ public sealed class AudioSource : Component
         shots.Clear();
     }
 
-    /// <summary>Plays another clip once, over whatever plays.</summary>
+    /// <summary>Plays another clip once, over the current one.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1)
     {
         if (IsDestroyed || clip is null)
@@ -118,7 +118,7 @@ public sealed class AudioSource : Component
 
     protected internal override void OnDetached() => Stop();
 
-    private void Turn()
+    private void ApplySettings()
     {
         if (voice is not null)
             (voice.Volume, voice.Pitch, voice.Loop, voice.Mute) = (Volume, Pitch, Loop, Mute);

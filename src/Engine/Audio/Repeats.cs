@@ -2,37 +2,37 @@ using Tovlin.Engine.Audio.Synthesis;
 
 namespace Tovlin.Engine.Audio;
 
-/// <summary>Makes a sound that comes again and again a little different each time.</summary>
+/// <summary>Varies the pitch and volume of a sound that is played repeatedly.</summary>
 internal sealed class Repeats(Score score)
 {
-    /// <summary>Seconds without it after which a row begins anew.</summary>
-    private const double Rest = 0.4;
+    /// <summary>After that many seconds without the sound, its row of pitches starts again.</summary>
+    private const double RowPause = 0.4;
 
-    /// <summary>About a decibel.</summary>
-    private const float Softer = 0.12f;
+    /// <summary>The largest random reduction of the volume, about one decibel.</summary>
+    private const float VolumeRange = 0.12f;
 
-    /// <summary>Seconds in which an ear gets over half of what it has heard.</summary>
-    private const double Forgetting = 0.5;
+    /// <summary>After that many seconds, an earlier play counts only half when the volume is reduced.</summary>
+    private const double HalfLife = 0.5;
 
     private Grain chance = new((uint)score.Notes.Count);
     private double last = double.NegativeInfinity;
     private double heard;
     private int row;
 
-    /// <summary>Factors for height and strength.</summary>
+    /// <summary>Factors for pitch and volume of the play that starts now.</summary>
     public (float Pitch, float Volume) Next(double now)
     {
         if (score.Vary == 0 && score.Climb.Length == 0)
             return (1, 1);
-        heard = 1 + heard * Math.Pow(0.5, (now - last) / Forgetting);
-        row = now - last < Rest ? row + 1 : 0;
+        heard = 1 + heard * Math.Pow(0.5, (now - last) / HalfLife);
+        row = now - last < RowPause ? row + 1 : 0;
         last = now;
         var turn = row % (score.Climb.Length + 1);
         var step = turn > 0 ? score.Climb[turn - 1] : 0;
         var height = step + score.Vary * chance.Next();
 
-        // However quickly they follow each other, all of them together are hardly louder than one.
-        var touch = score.Vary > 0 ? 1 - Softer * Math.Abs(chance.Next()) : 1;
+        // However quickly the plays follow each other, together they are hardly louder than one.
+        var touch = score.Vary > 0 ? 1 - VolumeRange * Math.Abs(chance.Next()) : 1;
         return (MathF.Pow(2, height / 12), touch / (float)Math.Sqrt(heard));
     }
 }

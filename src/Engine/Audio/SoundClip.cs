@@ -3,11 +3,11 @@ using Tovlin.Engine.Audio.Synthesis;
 
 namespace Tovlin.Engine.Audio;
 
-/// <summary>A sound that sources play. Its samples are made from its score when they are first needed.</summary>
+/// <summary>A sound that an <see cref="AudioSource"/> plays. Its samples are made from its score when they are first needed.</summary>
 [JsonConverter(typeof(SoundClipConverter))]
 public sealed class SoundClip
 {
-    /// <summary>Seconds. Whatever is longer is music: it is performed whenever it is heard, and its samples are never kept.</summary>
+    /// <summary>Seconds. Longer clips are music: they are rendered while they play, and their samples aren't kept.</summary>
     private const double LongestSound = 10;
 
     private readonly Score? score;
@@ -16,14 +16,14 @@ public sealed class SoundClip
     private volatile short[]? samples;
     private Task? rendering;
 
-    /// <summary>A silent clip of that many seconds; handy for tests.</summary>
+    /// <summary>Creates a silent clip that lasts <paramref name="length"/> seconds, for tests.</summary>
     public SoundClip(string name, double length)
     {
         Name = name;
         Length = length;
     }
 
-    /// <param name="data">Values from -1 to 1, the channels by turns.</param>
+    /// <param name="data">Values from -1 to 1, the channels interleaved.</param>
     public SoundClip(string name, float[] data, int channels, int frequency)
         : this(name, (double)(data.Length / channels) / frequency)
     {
@@ -36,43 +36,43 @@ public sealed class SoundClip
 
     public string Name { get; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public double Length { get; }
 
     public int Channels { get; } = 2;
 
-    /// <summary>Samples of one channel in a second.</summary>
+    /// <summary>Samples per second in each channel.</summary>
     public int Frequency { get; } = ScoreRenderer.Rate;
 
     internal bool IsSilent => score is null && given is null;
 
     internal Score? Music => Length > LongestSound ? score : null;
 
-    /// <summary>Left and right by turns; null until they are made.</summary>
+    /// <summary>The samples, left and right interleaved; null until they are made.</summary>
     internal short[]? Samples => samples;
 
     private int MixerFrames => (int)Math.Round(Length * ScoreRenderer.Rate);
 
     public override string ToString() => Name;
 
-    /// <summary>A copy of all values, from -1 to 1, the channels by turns. They are made now if they aren't there yet.</summary>
+    /// <summary>A copy of all values, from -1 to 1, the channels interleaved. Makes the samples first if necessary.</summary>
     public float[] GetData()
     {
         if (given is not null)
             return [.. given];
-        return Array.ConvertAll(samples ?? Made() ?? new short[MixerFrames * Channels], value => value / (float)short.MaxValue);
+        return Array.ConvertAll(samples ?? RenderScore() ?? new short[MixerFrames * Channels], value => value / (float)short.MaxValue);
     }
 
-    internal void Render() => samples ??= Made();
+    internal void Render() => samples ??= RenderScore();
 
-    /// <summary>Factors for the height and strength of the next time that it is played.</summary>
+    /// <summary>Factors for pitch and volume the next time the clip is played, so that repeats differ a little.</summary>
     internal (float Pitch, float Volume) NextTurn(double now) => repeats?.Next(now) ?? (1, 1);
 
-    /// <summary>Makes the samples beside the game, unless they are there or on their way.</summary>
+    /// <summary>Makes the samples on a worker, unless they exist or are being made. Music is rendered only while it plays.</summary>
     internal Task RenderOn(Func<Action, Task> worker) =>
         samples is not null || score is null || Music is not null ? Task.CompletedTask : rendering ??= worker(Render);
 
-    private short[]? Made() => score is null ? null : ScoreRenderer.Render(score);
+    private short[]? RenderScore() => score is null ? null : ScoreRenderer.Render(score);
 
     private short[] ForMixer(float[] data)
     {
@@ -87,7 +87,7 @@ public sealed class SoundClip
     }
 }
 
-/// <summary>In configuration assets a sound is the name that it is found by.</summary>
+/// <summary>Reads and writes a sound in configuration assets as its name.</summary>
 internal sealed class SoundClipConverter : JsonConverter<SoundClip>
 {
     public override SoundClip? ReadJson(

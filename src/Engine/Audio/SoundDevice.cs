@@ -14,11 +14,13 @@ internal sealed unsafe class SoundDevice : IDisposable
 {
     private const int Channels = 2;
 
-    /// <summary>Seconds that don't count: the first sound comes while the game still builds itself up.</summary>
-    private const double Settling = 3;
+    /// <summary>Seconds at the start in which gaps don't count, because the game is still loading.</summary>
+    private const double StartTime = 3;
 
-    /// <summary>Seconds after which a break has nothing to do with the last one: now and then the runtime tidies its memory.</summary>
-    private const double Memory = 10;
+    /// <summary>
+    /// Seconds after which a gap no longer adds to the previous ones. Single gaps are normal, for example during garbage collection.
+    /// </summary>
+    private const double GapMemory = 10;
 
     private readonly AudioMixer mixer;
     private readonly IDeviceClock clock;
@@ -26,20 +28,23 @@ internal sealed unsafe class SoundDevice : IDisposable
     private readonly GCHandle self;
     private SDL_AudioStream* stream;
     private double suppliedUntil;
-    private double brokeAt;
-    private volatile int breaks;
+    private double lastGap;
+    private volatile int gaps;
 
     private SoundDevice(AudioMixer mixer, IDeviceClock clock, int portion)
     {
         (this.mixer, this.clock, this.portion) = (mixer, clock, portion);
-        suppliedUntil = clock.Uptime.TotalSeconds + Settling;
+        suppliedUntil = clock.Uptime.TotalSeconds + StartTime;
         self = GCHandle.Alloc(this);
     }
 
-    /// <summary>Several times in a row it had played all that it had before it got more.</summary>
-    public bool RunsShort => breaks >= 3;
+    /// <summary>Whether the device has run out of samples several times in a row.</summary>
+    public bool RunsShort => gaps >= 3;
 
-    /// <summary>One that asks for a portion of so many samples at a time. Null on a machine without sound; the log says so.</summary>
+    /// <summary>
+    /// Opens the default device, which then asks for <paramref name="portion"/> samples at a time. Returns null, and logs it, if there is
+    /// no sound.
+    /// </summary>
     public static SoundDevice? Open(AudioMixer mixer, IDeviceClock clock, int portion)
     {
         SilenceAlsa();
@@ -62,7 +67,7 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     public void Dispose()
     {
-        // No call is under way any more when the stream is gone.
+        // Destroying the stream waits for a running call of Fill, so the handle can be freed afterwards.
         if (stream is not null)
             SDL_DestroyAudioStream(stream);
         stream = null;
@@ -87,20 +92,23 @@ internal sealed unsafe class SoundDevice : IDisposable
         }
     }
 
-    /// <summary>A device that asks for whole portions has one more in hand. Others ask for what is missing in the only one.</summary>
+    /// <summary>
+    /// Counts a gap if the device's samples ran out before this request. A device that asks for whole portions still has another one to
+    /// play; others ask only for what is missing from their single one.
+    /// </summary>
     private void NoteSupply(int samples)
     {
         var now = clock.Uptime.TotalSeconds;
         if (now > suppliedUntil)
         {
-            breaks = now < brokeAt + Memory ? breaks + 1 : 1;
-            brokeAt = now;
+            gaps = now < lastGap + GapMemory ? gaps + 1 : 1;
+            lastGap = now;
         }
 
         suppliedUntil = Math.Max(suppliedUntil, now + Math.Max(portion, 2.0 * samples) / ScoreRenderer.Rate);
     }
 
-    /// <summary>Linux's sound library writes a page of complaints to the terminal when a machine has no sound.</summary>
+    /// <summary>Stops Linux's sound library from writing many errors to the terminal when a machine has no sound.</summary>
     private static void SilenceAlsa()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libasound.so.2", out var alsa))

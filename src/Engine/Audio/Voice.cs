@@ -3,13 +3,13 @@ using Tovlin.Engine.Audio.Synthesis;
 namespace Tovlin.Engine.Audio;
 
 /// <summary>
-/// One clip while it plays. The main thread turns its knobs, the sound device's thread takes its samples; every change of
-/// strength is spread over a moment, so that nothing clicks. Short sounds are read from their samples, music is performed.
+/// One clip while it plays. The main thread changes its settings, and the sound device's thread reads its samples. Volume changes are
+/// spread over a moment, so that nothing clicks. Short sounds are read from their samples; music is rendered while it plays.
 /// </summary>
 internal sealed class Voice(SoundClip clip, double start)
 {
-    /// <summary>Samples in which a new strength is two thirds there, however many the device asks for at a time.</summary>
-    private const float Settling = 0.02f * ScoreRenderer.Rate;
+    /// <summary>Samples after which a volume change is two thirds done, however many the device asks for at a time.</summary>
+    private const float FadeSamples = 0.02f * ScoreRenderer.Rate;
 
     private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
     private short[]? samples;
@@ -18,24 +18,26 @@ internal sealed class Voice(SoundClip clip, double start)
     private double jump;
     private volatile bool isJumping;
 
-    /// <summary>A sound from its start has its own attack; one from its middle must rise.</summary>
+    /// <summary>
+    /// The current volume; negative before the first samples. A clip from its start begins at full volume, one from its middle fades in.
+    /// </summary>
     private float gain = start > 0 ? 0 : -1;
 
     public SoundClip Clip => clip;
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height of a sound. Music changes its tempo only.</summary>
+    /// <summary>Speed and pitch of a sound. For music only the tempo changes.</summary>
     public float Pitch { get; set; } = 1;
 
-    /// <summary>What makes this time differ from the last: factors for height and strength.</summary>
+    /// <summary>Random factors for pitch and volume, so that repeats differ.</summary>
     public (float Pitch, float Volume) Turn { get; set; } = (1, 1);
 
     public bool Loop { get; set; }
 
     public bool Mute { get; set; }
 
-    /// <summary>Fades out at once and ends.</summary>
+    /// <summary>Makes the voice fade out and end.</summary>
     public bool IsStopping { get; set; }
 
     public bool IsOver { get; private set; }
@@ -53,7 +55,7 @@ internal sealed class Voice(SoundClip clip, double start)
         }
     }
 
-    /// <summary>Lets time pass unheard.</summary>
+    /// <summary>Moves on by that many samples without playing them.</summary>
     public void Skip(double count)
     {
         Jump();
@@ -65,7 +67,7 @@ internal sealed class Voice(SoundClip clip, double start)
             Wrap();
     }
 
-    /// <summary>Adds the next samples, left and right by turns.</summary>
+    /// <summary>Adds the next samples to the mix, left and right interleaved.</summary>
     public void AddTo(Span<float> output)
     {
         Jump();
@@ -74,15 +76,15 @@ internal sealed class Voice(SoundClip clip, double start)
             gain = target;
         samples ??= clip.Samples;
 
-        // Silent clips run on.
+        // Silent clips still move on.
         if (clip.IsSilent || (gain == 0 && target == 0))
         {
             Skip(output.Length / 2);
             return;
         }
 
-        // Fades come in steps of a frame; they are drawn out over a few calls, so that the steps can't be heard.
-        var share = 1 - MathF.Exp(-output.Length / 2 / Settling);
+        // The game changes the volume once a frame. Spreading each change over a few calls makes the steps inaudible.
+        var share = 1 - MathF.Exp(-output.Length / 2 / FadeSamples);
         var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * share;
         if (clip.Music is { } score)
             Perform(score, output, next);
@@ -93,7 +95,7 @@ internal sealed class Voice(SoundClip clip, double start)
 
     public void End() => IsOver = true;
 
-    /// <summary>Volume is a share of the full power, so that a sound at a third of it is soft and not lost.</summary>
+    /// <summary>The factor for a volume. The square root keeps low volumes audible.</summary>
     private static float StrengthOf(float volume) => MathF.Sqrt(Math.Clamp(volume, 0, 1));
 
     private void Jump()
@@ -115,7 +117,7 @@ internal sealed class Voice(SoundClip clip, double start)
             return;
         }
 
-        // On a machine that is too busy the music steps back before it pauses.
+        // If a busy machine hasn't rendered the next samples yet, the music fades out before the gap.
         if (!performance.Has(output.Length))
             target = 0;
         var (level, change) = (gain / short.MaxValue, (target - gain) / short.MaxValue / output.Length);
@@ -125,14 +127,14 @@ internal sealed class Voice(SoundClip clip, double start)
         if (frame < frames)
             return;
 
-        // The next round is another performance.
+        // The next round is rendered anew, with other variations.
         performance = null;
         Wrap();
     }
 
     private void Mix(Span<float> output, float target)
     {
-        // They may still be in the making.
+        // The samples may still be in the making.
         if (samples is not { } all)
             return;
         var change = (target - gain) * 2 / output.Length;
@@ -161,7 +163,7 @@ internal sealed class Voice(SoundClip clip, double start)
             (IsOver, frame) = (true, 0);
     }
 
-    /// <summary>A smooth curve through four neighbours: slower and faster playing stays clear.</summary>
+    /// <summary>Interpolates with a smooth curve through four neighbouring samples, which keeps slower and faster playing clear.</summary>
     private float Between(short[] all, int index, float part)
     {
         float current = all[Near(all, index)];

@@ -8,26 +8,26 @@ public enum LogLevel
     Exception,
 }
 
-/// <summary>One line of the log. <paramref name="Context"/> is the scene object that it speaks of, if any.</summary>
+/// <summary>One line of the log. <paramref name="Context"/> is the scene object that it is about, if any.</summary>
 public sealed record LogEntry(LogLevel Level, string Text, Exception? Exception, object? Context);
 
 /// <summary>
-/// The log of the running game. Lines go to the error stream, to the log file once there is one, and to whoever listens.
-/// Worker threads may write, too.
+/// The log of the running game. Lines go to <see cref="Output"/> and to the listeners of <see cref="Written"/>. Worker threads may write,
+/// too.
 /// </summary>
 public static class Log
 {
     [ThreadStatic]
     private static Action<LogEntry>? listeners;
 
-    /// <summary>A listener that logs again must not call itself without end.</summary>
+    /// <summary>Whether listeners are being called. Prevents an endless loop when a listener logs something itself.</summary>
     [ThreadStatic]
     private static bool isTelling;
 
-    /// <summary>Where every line of the process goes; replaced by the program that writes a log file.</summary>
+    /// <summary>Writes every line of the process, by default to the error stream. The program replaces it to write a log file.</summary>
     public static Action<LogEntry> Output { get; set; } = WriteToErrorStream;
 
-    /// <summary>Tells every line written on this thread: each running game hears its own log only.</summary>
+    /// <summary>Raised for each line that is written on this thread, so each running game gets only its own lines.</summary>
     public static event Action<LogEntry> Written
     {
         add => listeners += value;
@@ -40,7 +40,7 @@ public static class Log
 
     public static void Error(string text, object? context = null) => Write(new(LogLevel.Error, text, null, context));
 
-    /// <summary>Logs a failure together with what was being done when it came.</summary>
+    /// <summary>Logs an exception. <paramref name="doing"/> tells what was being done when it occurred.</summary>
     public static void Exception(Exception exception, string doing = "", object? context = null)
     {
         var text = doing.Length == 0 ? exception.Message : $"{doing}: {exception.Message}";
@@ -78,7 +78,7 @@ public static class Log
         }
         catch (IOException)
         {
-            // The terminal has been closed, and the game is still saving.
+            // The terminal may have been closed while the game is still saving.
         }
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>The parts of a window whose pixels have become old, as a few rectangles that don't overlap.</summary>
+/// <summary>The parts of a window that must be redrawn, as a few rectangles that don't overlap.</summary>
 internal sealed class Damage
 {
     private const int MostAreas = 8;
@@ -29,7 +29,7 @@ internal sealed class Damage
             if (areas.Count < MostAreas && !areas[i].IntersectsWith(area))
                 continue;
 
-            // Grown, it may reach others that it has passed.
+            // The merged rectangle is larger, so it is compared with all others again.
             area = SKRectI.Union(area, areas[i]);
             areas.RemoveAt(i);
             i = areas.Count;

@@ -5,8 +5,8 @@ using Tovlin.Engine.Drawing.Shaders;
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>
-/// A sheet of pixels that other textures are copied into, plain or through a material: for effects that take several steps,
-/// like a background that grows softer from frame to frame.
+/// A texture that other textures are copied into, directly or through a material. For effects in several steps, such as a background that
+/// gets blurrier from frame to frame.
 /// </summary>
 public sealed class DrawnTexture : PixelTexture
 {
@@ -21,10 +21,10 @@ public sealed class DrawnTexture : PixelTexture
 
     public override float Height => height;
 
-    /// <summary>Sixteen bits a channel, for many passes that would otherwise leave bands.</summary>
+    /// <summary>Uses 16 bits per channel, so that many passes don't leave visible colour bands.</summary>
     public bool IsFloat { get; init; }
 
-    /// <summary>Covers the whole sheet with another texture.</summary>
+    /// <summary>Fills the texture with a copy of another one.</summary>
     public void CopyFrom(Texture source, Material? material = null)
     {
         if (source == this)
@@ -39,7 +39,7 @@ public sealed class DrawnTexture : PixelTexture
             Paint(canvas => Paint(canvas, source, material));
     }
 
-    /// <summary>Wipes the sheet and lets somebody draw on it.</summary>
+    /// <summary>Clears the texture and lets <paramref name="draw"/> draw on it.</summary>
     internal void Paint(Action<SKCanvas> draw)
     {
         surface ??= World.Current.Renderer.Rasters.CreateSurface(width, height, IsFloat);
@@ -80,7 +80,10 @@ public sealed class DrawnTexture : PixelTexture
         }
     }
 
-    /// <summary>A copy of the screen is stretched back to the window's shape, and must then be as soft sideways as upwards.</summary>
+    /// <summary>
+    /// The strength of the blur in pixels, across and down. They differ for a copy of the screen, which is stretched to the window's shape
+    /// afterwards and must then look equally soft in both directions.
+    /// </summary>
     private (float Across, float Down) SoftnessOf(Material material)
     {
         if (material.Effect.PassValue.Length == 0)

@@ -8,7 +8,10 @@ namespace Tovlin.Engine.Drawing;
 /// <summary>A component that can be seen, hit by a pointer, or both.</summary>
 public abstract class Graphic : Component, IMeasured
 {
-    /// <summary>How, where and as which one it was drawn in the window, and in which round of surveys.</summary>
+    /// <summary>
+    /// How the window last drew this graphic: its appearance, its bounds in pixels, its place in the drawing order, and the number of the
+    /// survey.
+    /// </summary>
     internal (Sight Sight, SKRect Bounds, int Order, int Round) Shown = (default, default, 0, -1);
 
     /// <summary>Tint and opacity.</summary>
@@ -22,58 +25,62 @@ public abstract class Graphic : Component, IMeasured
 
     public Material? Material { get; set => Set(ref field, value); }
 
-    /// <summary>Values for the shader that count for this graphic alone, before those of its material.</summary>
+    /// <summary>Shader values for this graphic alone. They take precedence over those of its material.</summary>
     public ValueSheet? OwnValues { get; set => Set(ref field, value); }
 
-    /// <summary>Takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
+    /// <summary>Whether the graphic takes pointer hits over its rectangle. Off for decoration, so that it never covers a button.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>False is not cut by the masks above it, and is drawn after what they hold.</summary>
+    /// <summary>Whether masks above cut this graphic. If false, it is also drawn after everything inside those masks.</summary>
     public bool Maskable { get; set => Set(ref field, value); } = true;
 
-    /// <summary>False draws nothing and catches nothing.</summary>
+    /// <summary>If false, the graphic draws nothing and takes no pointer hits.</summary>
     public bool IsVisible { get; set => Set(ref field, value); } = true;
 
     public virtual Vector2 Measure(float maxWidth) => Placement.OwnSize;
 
-    /// <summary>Whether a point, seen from the pivot, hits this graphic.</summary>
+    /// <summary>Whether a point, relative to the pivot, hits this graphic.</summary>
     public virtual bool Hits(Vector2 local) => Placement.Rect.Contains(local);
 
-    /// <summary>False while there is nothing to draw: an empty image, or a place that only takes taps.</summary>
+    /// <summary>Whether there is anything to draw. False for an empty image, or for an area that only takes taps.</summary>
     protected internal virtual bool HasPicture => true;
 
     /// <summary>
-    /// How far it may paint beyond its rectangle, in its own units. What lies off the screen by more than that isn't drawn;
-    /// infinite for things that may be anywhere.
+    /// How far the graphic may paint beyond its rectangle, in its own units. It isn't drawn if it is further than that off the screen.
+    /// Infinite if it may paint anywhere.
     /// </summary>
     protected internal virtual float Overhang => 60;
 
-    /// <summary>It applies its material itself; otherwise the renderer puts the effect over whatever it draws.</summary>
+    /// <summary>
+    /// Whether the graphic applies its material itself. Otherwise the renderer applies the effect to everything that the graphic draws.
+    /// </summary>
     protected internal virtual bool DrawsMaterial => false;
 
-    /// <summary>A part of it, in the units of the <see cref="DrawContext"/>, through which nothing shows.</summary>
+    /// <summary>The part of the graphic that is fully opaque, in the units of the <see cref="DrawContext"/>.</summary>
     internal virtual SKRect SolidPart(Vector2 size) => SKRect.Empty;
 
-    /// <summary>It is drawn in a quick way at the moment, and wants a proper drawing in the next frame.</summary>
+    /// <summary>Whether the graphic was drawn in a quick, less exact way, and needs another drawing in the next frame.</summary>
     internal virtual bool IsRough => false;
 
-    /// <summary>What <see cref="Prepare"/> found to differ from the time before, in its units; null for everything.</summary>
+    /// <summary>
+    /// The area that differs from the drawing before, as <see cref="Prepare"/> found it, in the graphic's units; null for everything.
+    /// </summary>
     internal virtual SKRect? ChangedPart => null;
 
-    /// <summary>Its drawing has failed before, and that was told.</summary>
+    /// <summary>Whether an error while drawing this graphic has been logged already.</summary>
     internal bool HasFailed { get; set; }
 
     /// <summary>
-    /// Settles what <see cref="Draw"/> shows until the object changes again: the window may draw a part of it many times, and the
-    /// parts must fit together.
+    /// Fixes what <see cref="Draw"/> shows until the object changes again. The window may draw the graphic in several parts, and they must
+    /// fit together.
     /// </summary>
-    /// <returns>What it paints on, in the units of the <see cref="DrawContext"/>; null for anywhere.</returns>
+    /// <returns>The area that it paints on, in the units of the <see cref="DrawContext"/>; null for anywhere.</returns>
     internal virtual SKRect? Prepare(Vector2 size) =>
         float.IsInfinity(Overhang) ? null : new SKRect(-Overhang, -Overhang, size.X + Overhang, size.Y + Overhang);
 
     protected internal abstract void Draw(in DrawContext context);
 
-    /// <summary>Keeps a value that can be seen; another one asks for a new drawing.</summary>
+    /// <summary>Sets a visible property, and requests a new drawing if its value has changed.</summary>
     private protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -83,7 +90,7 @@ public abstract class Graphic : Component, IMeasured
     }
 }
 
-/// <summary>Opacity and touch for everything below an object.</summary>
+/// <summary>Controls the opacity and the pointer input of everything below an object.</summary>
 public sealed class Group : Component
 {
     private float alpha = 1;
@@ -100,7 +107,7 @@ public sealed class Group : Component
         }
     }
 
-    /// <summary>False: what lies below is drawn as it is, whatever <see cref="Alpha"/> says.</summary>
+    /// <summary>If false, everything below is drawn without regard to <see cref="Alpha"/>.</summary>
     public bool Enabled
     {
         get;
@@ -111,14 +118,14 @@ public sealed class Group : Component
         }
     } = true;
 
-    /// <summary>False: nothing below answers a click; buttons look as they did.</summary>
+    /// <summary>If false, nothing below reacts to clicks; buttons keep their appearance.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>False: pointers pass through everything below.</summary>
+    /// <summary>If false, pointers pass through everything below.</summary>
     public bool BlocksPointer { get; set; } = true;
 }
 
-/// <summary>Children are drawn and hit only inside this object's rectangle, with its corners rounded.</summary>
+/// <summary>Limits the children to this object's rectangle, with rounded corners: outside they are neither drawn nor hit.</summary>
 public sealed class Mask : Component
 {
     private bool enabled = true;

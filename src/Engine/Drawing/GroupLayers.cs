@@ -4,17 +4,17 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>
-/// Finds out whether a half transparent group needs a layer of its own. It does when its parts lie over each other: faded one
-/// by one, they would show through. Where they don't, each is simply drawn with less opacity, which costs nothing.
+/// Finds out whether a half transparent group must be drawn on a layer of its own. That is so if its parts overlap: faded one by one, they
+/// would show through each other. Otherwise each part is drawn with less opacity, which is faster.
 /// </summary>
 internal sealed class GroupLayers
 {
-    /// <summary>More parts than this are taken to overlap somewhere.</summary>
+    /// <summary>Groups with more parts than this are treated as overlapping, without a check.</summary>
     private const int MostParts = 32;
 
     private readonly List<Rect> parts = [];
 
-    /// <summary>The area that a layer must have, or null when none is needed.</summary>
+    /// <summary>The area that the layer must cover, or null if the group needs none.</summary>
     public Rect? Overlaps(SceneObject thing, Rect visible)
     {
         parts.Clear();

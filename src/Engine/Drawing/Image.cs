@@ -22,12 +22,12 @@ public enum FillDirection
     BottomToTop,
     TopToBottom,
 
-    /// <summary>Round the middle, from the top.</summary>
+    /// <summary>Around the centre, starting at the top.</summary>
     Clockwise,
     Counterclockwise,
 }
 
-/// <summary>Shows a picture. Without one it draws nothing, and still takes pointer hits.</summary>
+/// <summary>Shows a picture. Without one it draws nothing, but still takes pointer hits.</summary>
 public class Image : Graphic
 {
     public Sprite? Sprite
@@ -50,18 +50,20 @@ public class Image : Graphic
     /// <summary>The part that is shown in <see cref="ImageMode.Filled"/>, from 0 to 1.</summary>
     public float FillAmount { get; set => Set(ref field, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); } = 1;
 
-    /// <summary>Keeps the picture's own shape, as large as fits into the rectangle.</summary>
+    /// <summary>Keeps the picture's proportions and shows it as large as fits into the rectangle.</summary>
     public bool KeepAspect { get; set => Set(ref field, value); }
 
-    /// <summary>The picture has no holes and fills its rectangle, as a backdrop does; what lies below it needn't be drawn.</summary>
+    /// <summary>Marks a picture that is opaque and fills its rectangle, so that nothing below it needs to be drawn.</summary>
     public bool IsBackdrop { get; set => Set(ref field, value); }
 
-    /// <summary>Moves the picture inside its rectangle, in lengths of itself; what leaves on one side comes in on the other.</summary>
+    /// <summary>
+    /// Moves the picture inside its rectangle; 1 is its whole width or height. What leaves on one side comes in on the other.
+    /// </summary>
     public Vector2 TextureOffset { get; set => Set(ref field, value); }
 
     /// <summary>
-    /// Radii of the corners in canvas units for the rounded effect: lower left, upper left, upper right, lower right.
-    /// Null takes the strength of the material for all.
+    /// Corner radii for the rounded effect, in canvas units: lower left, upper left, upper right, lower right. If null, all use the
+    /// strength of the material.
     /// </summary>
     public Vector4? CornerRadii { get; set => Set(ref field, value); }
 

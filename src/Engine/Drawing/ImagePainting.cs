@@ -4,10 +4,10 @@ using Tovlin.Engine.Drawing.Shaders;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>How an <see cref="Image"/> is drawn in each of its modes and effects.</summary>
+/// <summary>Draws an <see cref="Image"/> in its modes and effects.</summary>
 internal static class ImagePainting
 {
-    /// <summary>What the image shows: its own picture, or the global texture that its effect asks for.</summary>
+    /// <summary>The picture to show: the image's own, or the global texture that its effect asks for.</summary>
     public static Sprite? SpriteOf(Image image)
     {
         if (image.Material?.Effect.GlobalTexture is not { Length: > 0 } name)
@@ -18,7 +18,7 @@ internal static class ImagePainting
 
     public static void Draw(Image image, Sprite sprite, in DrawContext context)
     {
-        // A copy of the screen may be kept in a square; that is not its shape.
+        // A copy of the screen always fills the rectangle, because the texture may have other proportions than the screen.
         var target = image.KeepAspect && sprite == image.Sprite ? Fitted(sprite.Size, context.Size) : context.Whole;
         if (target.Width <= 0 || target.Height <= 0)
             return;
@@ -43,7 +43,7 @@ internal static class ImagePainting
         canvas.RestoreToCount(depth);
     }
 
-    /// <summary>The shader of the material gives the whole rectangle its colours.</summary>
+    /// <summary>Fills the whole rectangle with the shader of the material.</summary>
     public static void DrawShaded(Image image, in DrawContext context)
     {
         var sprite = SpriteOf(image);
@@ -54,7 +54,7 @@ internal static class ImagePainting
             .Fill(context.Canvas, context.Whole);
     }
 
-    /// <summary>A plain box in the image's own colour.</summary>
+    /// <summary>Draws a plain box in the image's own colour.</summary>
     public static void DrawBox(Image image, in DrawContext context)
     {
         using var paint = new SKPaint { IsAntialias = true, ColorF = image.Color.WithAlpha(image.Color.A * context.Alpha).ToSkia() };
@@ -75,8 +75,8 @@ internal static class ImagePainting
             : (image.TextureOffset, Vector2.One);
 
     /// <summary>
-    /// The offset is counted in lengths of the picture, from the lower left corner: the place (0, 0) of the rectangle shows
-    /// the place (offset) of the picture.
+    /// Repeats the picture over the target. The offset is a fraction of the picture's size: the lower left corner of the target shows that
+    /// point of the picture.
     /// </summary>
     private static void DrawTiled(Painter painter, SKCanvas canvas, Sprite sprite, SKRect target, Vector2 offset, Vector2 scale, Ink ink)
     {
@@ -118,7 +118,7 @@ internal static class ImagePainting
         canvas.Save();
         if (direction is FillDirection.Clockwise or FillDirection.Counterclockwise)
         {
-            // A pie that is larger than the rectangle, so that its corners are filled, too.
+            // The sector is larger than the rectangle, so that it covers the corners, too.
             var reach = target.Width + target.Height;
             var pie = SKRect.Create(target.MidX - reach, target.MidY - reach, 2 * reach, 2 * reach);
             var turn = direction == FillDirection.Clockwise ? 360 * amount : -360 * amount;

@@ -4,19 +4,19 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>What a material does to the picture that wears it.</summary>
+/// <summary>What a material does to the picture that it is applied to.</summary>
 public enum EffectKind
 {
-    /// <summary>Drawn as it is.</summary>
+    /// <summary>No effect.</summary>
     Plain,
 
-    /// <summary>Soft, by <see cref="Material.Strength"/> canvas units.</summary>
+    /// <summary>Blurred by <see cref="Material.Strength"/> canvas units.</summary>
     Blur,
 
-    /// <summary>One colour, in the shape of the picture.</summary>
+    /// <summary>A single colour in the shape of the picture.</summary>
     Silhouette,
 
-    /// <summary>Pale lilac, for what can't be used now.</summary>
+    /// <summary>Pale lilac, for something that can't be used now.</summary>
     Disabled,
 
     /// <summary>Moves inside its rectangle by the texture offset, and wraps around.</summary>
@@ -25,14 +25,14 @@ public enum EffectKind
     /// <summary>Cut to a box with round corners; without a picture the box itself is drawn.</summary>
     Rounded,
 
-    /// <summary>Softer and paler. For copies from texture to texture.</summary>
+    /// <summary>Blurs and brightens a little. For copies from texture to texture.</summary>
     WashOut,
 
-    /// <summary>Softer and a little nearer. For copies from texture to texture.</summary>
+    /// <summary>Blurs and enlarges a little. For copies from texture to texture.</summary>
     ZoomOut,
 }
 
-/// <summary>A way of drawing, known by its name, with tags that tools may ask for.</summary>
+/// <summary>A way of drawing, found by its name. Tools can read its tags.</summary>
 public sealed record Effect(string Name, EffectKind Kind = EffectKind.Plain)
 {
     public IReadOnlyDictionary<string, string> Tags { get; init; } = new Dictionary<string, string>();
@@ -40,22 +40,25 @@ public sealed record Effect(string Name, EffectKind Kind = EffectKind.Plain)
     /// <summary>Name of the global texture that is drawn instead of the graphic's own picture; empty for none.</summary>
     public string GlobalTexture { get; init; } = "";
 
-    /// <summary>Computes the pixels of images and of copies between textures.</summary>
+    /// <summary>The shader that computes the pixels of images and of copies between textures.</summary>
     public ShaderProgram? Program { get; init; }
 
-    /// <summary>The program runs only while the material has this keyword; empty for always.</summary>
+    /// <summary>The program runs only while this keyword is on in the material; empty for always.</summary>
     public string ProgramKeyword { get; init; } = "";
 
-    /// <summary>For passes over a copy of the screen: name of the global number of the pass, with which they grow softer.</summary>
+    /// <summary>
+    /// For effects that are applied to a copy of the screen repeatedly: the name of the global value with the number of the pass. The blur
+    /// grows with it.
+    /// </summary>
     public string PassValue { get; init; } = "";
 
     public string TagOr(string key, string fallback = "") => Tags.GetValueOrDefault(key, fallback);
 }
 
-/// <summary>An effect with values of its own. Several graphics may wear the same one.</summary>
+/// <summary>An effect with its own values. Several graphics may share a material.</summary>
 public sealed class Material(Effect effect) : ValueSheet, IMortal
 {
-    /// <summary>The main texture of a graphic, where offset and scale are meant when nothing else is said.</summary>
+    /// <summary>The id of a graphic's main texture.</summary>
     public static readonly int MainTexture = ValueNames.IdOf("_MainTex");
 
     private readonly Dictionary<int, (Vector2 Offset, Vector2 Scale)> places = [];
@@ -110,7 +113,7 @@ public sealed class Material(Effect effect) : ValueSheet, IMortal
         }
     } = Color.Parse("#3E2A52");
 
-    /// <summary>Given up: whoever keeps it as a copy of his own makes a new one.</summary>
+    /// <summary>Whether <see cref="Destroy"/> was called. Code that keeps a material then makes a new one.</summary>
     public bool IsDestroyed { get; private set; }
 
     internal bool HasProgram => Effect.Program is not null && (Effect.ProgramKeyword.Length == 0 || HasKeyword(Effect.ProgramKeyword));

@@ -2,7 +2,7 @@ using Tovlin.Engine.Drawing.Shaders;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Global values that every effect may read, and the effects by name.</summary>
+/// <summary>The global values that all effects may read, and the effects by name.</summary>
 public sealed class MaterialStore : ValueSheet
 {
     private static readonly Dictionary<string, Effect> Own = new Effect[]
@@ -19,10 +19,10 @@ public sealed class MaterialStore : ValueSheet
 
     private readonly Dictionary<string, Effect> effects = new(Own);
 
-    /// <summary>What shaders have read since the window was last drawn anew.</summary>
+    /// <summary>Global values that shaders have read since the whole window was last redrawn.</summary>
     private readonly HashSet<int> watched = [];
 
-    /// <summary>Makes an effect known under its name; an older one of that name gives way.</summary>
+    /// <summary>Registers an effect under its name. It replaces an existing one with that name.</summary>
     public void Add(Effect effect) => effects[effect.Name] = effect;
 
     public Effect? FindEffect(string name) => effects.GetValueOrDefault(name);
@@ -35,7 +35,7 @@ public sealed class MaterialStore : ValueSheet
 
     internal void ForgetWatched() => watched.Clear();
 
-    /// <summary>Some numbers change in every frame; that costs no drawing while no shader on the screen reads them.</summary>
+    /// <summary>Some values change in every frame. They cause a new drawing only if a visible shader reads them.</summary>
     private protected override bool IsSeen(int id) => watched.Contains(id);
 
     internal static Effect BuiltIn(string name) =>

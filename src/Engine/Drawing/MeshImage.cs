@@ -5,13 +5,15 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>An image that gives the shader of its material a mesh of its own. Without a shader it is a plain image.</summary>
+/// <summary>An image that passes its own mesh to the shader of its material. Without a shader it is a plain image.</summary>
 public abstract class MeshImage : Image
 {
     private readonly Mesh mesh = new();
     private (Rect Rect, Color Color, Sprite? Sprite, Vector2 Screen)? builtFor;
 
-    /// <summary>Built anew when the rectangle, the colour or the picture has changed, or when that was asked for.</summary>
+    /// <summary>
+    /// The mesh. It is built anew if the rectangle, colour, picture or window size has changed, or after <see cref="SetVerticesDirty"/>.
+    /// </summary>
     public Mesh Mesh
     {
         get
@@ -27,7 +29,7 @@ public abstract class MeshImage : Image
         }
     }
 
-    /// <summary>Where it catches the pointer; without one, in its whole rectangle.</summary>
+    /// <summary>The area that takes pointer hits; null for the whole rectangle.</summary>
     public Mesh? Collider { get; set; }
 
     public override bool Hits(Vector2 local) => Collider?.Covers(local) ?? base.Hits(local);
@@ -40,7 +42,7 @@ public abstract class MeshImage : Image
 
     protected abstract void OnPopulateMesh(Mesh builder);
 
-    /// <summary>Asked before each drawing, for meshes that depend on where they stand.</summary>
+    /// <summary>Whether the mesh must be built anew because of its position. Asked before each drawing.</summary>
     protected virtual bool HasMoved() => false;
 
     internal override SKRect? Prepare(Vector2 size)
@@ -59,7 +61,7 @@ public abstract class MeshImage : Image
             return;
         }
 
-        // The whole texture: where the picture lies in it is for the mesh to tell.
+        // The shader gets the whole texture; the mesh contains the position of the picture in it.
         var inputs = new ShaderInputs(Material, context.Size * context.PixelScale, Sprite is null ? null : new(Sprite.Texture));
         foreach (var (a, b, c) in Mesh.Triangles)
         {

@@ -4,10 +4,10 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Colour of a picture that is drawn: multiplied in, or put through a filter.</summary>
+/// <summary>How a picture is coloured: multiplied by a tint, or changed by a filter.</summary>
 internal readonly record struct Ink(Color Tint, SKColorFilter? Filter = null);
 
-/// <summary>Puts textures on a canvas, through the cache that keeps them as pixels. One for a renderer.</summary>
+/// <summary>Draws textures on a canvas and caches their pixels. Each renderer has one.</summary>
 internal sealed class Painter : IDisposable
 {
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -15,7 +15,7 @@ internal sealed class Painter : IDisposable
     private const int MostPanels = 400;
     private const int MostFilters = 200;
 
-    /// <summary>Nearly grey, paler, and a step towards violet.</summary>
+    /// <summary>The colours of a disabled picture: almost grey, paler, and slightly violet.</summary>
     private static readonly SKColorFilter Faded = SKColorFilter.CreateColorMatrix(
     [
         0.30f, 0.30f, 0.08f, 0, 0.24f,
@@ -30,13 +30,13 @@ internal sealed class Painter : IDisposable
 
     public RasterCache Rasters { get; } = new();
 
-    /// <summary>Pixels in one canvas unit of a thing that isn't scaled.</summary>
+    /// <summary>Pixels per canvas unit for a graphic that isn't scaled.</summary>
     public float CalmScale { get; set; } = 1;
 
-    /// <summary>Where the graphic that is being drawn stands.</summary>
+    /// <summary>The matrix of the graphic that is being drawn.</summary>
     public SKMatrix Place { get; set; }
 
-    /// <summary>The graphic stands where it stood in the last frame, so its pictures are worth being sharp to the pixel.</summary>
+    /// <summary>Whether the graphic hasn't moved since the last frame, so that its pictures are rendered exactly to the pixel.</summary>
     public bool IsAtRest { get; set; }
 
     public void Draw(SKCanvas canvas, Sprite sprite, SKRect target, Ink ink)
@@ -56,12 +56,13 @@ internal sealed class Painter : IDisposable
         if (Find(texture, whole, matrix, fit) is not { } image)
             return;
 
-        // Turned pictures that reach their edges need smooth ones; upright ones side by side must not let the ground shine through.
+        // Rotated pictures that reach their edges need anti-aliasing. Upright ones don't get it, because the background would show between
+        // neighbours.
         var isTurned = matrix.SkewX != 0 && texture is not PictureTexture { HasMargin: true };
         canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned));
     }
 
-    /// <summary>Draws a texture with its outer strips in their natural width and the rest stretched.</summary>
+    /// <summary>Draws a texture whose outer strips keep their width while the middle is stretched.</summary>
     public void DrawSliced(SKCanvas canvas, Texture texture, Slices slices, SKRect target, Ink ink)
     {
         if (ink.Tint.A <= 0 || target.Width <= 0 || target.Height <= 0)
@@ -76,7 +77,7 @@ internal sealed class Painter : IDisposable
         if (Find(texture, new(texture.Width, texture.Height), matrix, FitOf(matrix)) is not { } image)
             return;
 
-        // One unit is now one pixel of the image, so that the strips keep their width.
+        // One unit becomes one pixel of the image, so that the strips keep their width.
         var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
         var place = new SKRect(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
         canvas.SetMatrix(matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
@@ -84,7 +85,7 @@ internal sealed class Painter : IDisposable
         canvas.SetMatrix(matrix);
     }
 
-    /// <summary>Draws a panel without keeping anything of it.</summary>
+    /// <summary>Draws a panel without caching it.</summary>
     public void DrawLive(SKCanvas canvas, PanelKey panel, Ink ink)
     {
         var layer = Prepare(ink);
@@ -95,7 +96,7 @@ internal sealed class Painter : IDisposable
             canvas.Restore();
     }
 
-    /// <summary>All that follows until the canvas is restored is put down as one picture of that opacity.</summary>
+    /// <summary>Draws everything until the next restore of the canvas on one layer with the given opacity.</summary>
     public void OpenLayer(SKCanvas canvas, SKRect area, float alpha)
     {
         paint.ColorF = new(1, 1, 1, alpha);
@@ -103,7 +104,7 @@ internal sealed class Painter : IDisposable
         canvas.SaveLayer(area, paint);
     }
 
-    /// <summary>Puts a material's effect over all that follows until the canvas is restored.</summary>
+    /// <summary>Applies a material's effect to everything until the next restore of the canvas.</summary>
     public void OpenEffect(SKCanvas canvas, Material material, Vector2 size)
     {
         switch (material.Effect.Kind)
@@ -130,9 +131,9 @@ internal sealed class Painter : IDisposable
         _ => new(tint),
     };
 
-    /// <summary>A soft copy of a picture. It is kept with the picture's texture.</summary>
-    /// <param name="sprite">The sharp picture.</param>
-    /// <param name="radius">Softness in units of the picture.</param>
+    /// <summary>A blurred copy of a picture. It is cached in the picture's texture.</summary>
+    /// <param name="sprite">The original picture.</param>
+    /// <param name="radius">The strength of the blur, in units of the picture.</param>
     public Sprite Blurred(Sprite sprite, float radius)
     {
         if (radius < 0.5f || sprite.Texture is PixelTexture { Image: null })
@@ -176,8 +177,8 @@ internal sealed class Painter : IDisposable
     }
 
     /// <summary>
-    /// What is only stretched sideways, as panels are, goes down as three plain pictures. The graphics hardware takes those
-    /// together with the pictures before and after them, which halves the time of a whole screen.
+    /// Draws a sliced image. If it is stretched only sideways, as most panels are, it is drawn as three plain images. The graphics hardware
+    /// combines those with the images before and after them, which halves the time for a whole screen.
     /// </summary>
     private static void DrawStretched(
         SKCanvas canvas, SKImage image, SKRectI middle, SKRect place, SKSamplingOptions sampling, SKPaint? paint)
@@ -203,7 +204,7 @@ internal sealed class Painter : IDisposable
         return new(part.X * across, (texture.Height - part.YMax) * down, part.XMax * across, (texture.Height - part.Y) * down);
     }
 
-    /// <summary>Both edges go to the nearest whole pixel, so that neighbours touch without a gap.</summary>
+    /// <summary>Rounds both edges to whole pixels, so that neighbours touch without a gap.</summary>
     private static SKRect WholePixels(SKMatrix matrix, SKRect target)
     {
         var (left, top) = (Nearest(target.Left * matrix.ScaleX + matrix.TransX), Nearest(target.Top * matrix.ScaleY + matrix.TransY));
@@ -211,7 +212,7 @@ internal sealed class Painter : IDisposable
         var bottom = Nearest(target.Bottom * matrix.ScaleY + matrix.TransY);
         return new(left, top, MathF.Max(right, left + 1), MathF.Max(bottom, top + 1));
 
-        // A little more than a half, so that what is computed in two ways doesn't fall to different sides.
+        // Slightly more than a half, so that rounding errors don't send equal edges to different pixels.
         static float Nearest(float value) => MathF.Floor(value + 0.502f);
     }
 
@@ -235,7 +236,7 @@ internal sealed class Painter : IDisposable
             return;
         if (MathF.Abs(image.Width - size.X) > 1)
         {
-            // Only a stand-in is there yet, whose strips have another width.
+            // The cache has only a temporary image of another size yet, whose strips would have the wrong width.
             IsAtRest = false;
             DrawSliced(canvas, texture, slices, target, ink);
             return;
@@ -254,7 +255,7 @@ internal sealed class Painter : IDisposable
         return isUpright && matrix == Place ? Fit.Exact : Fit.Stepped;
     }
 
-    /// <summary>The pixels that are kept for a texture that is drawn so large and so turned.</summary>
+    /// <summary>The cached pixels of a texture for the given size and matrix.</summary>
     public SKImage? Find(Texture texture, Vector2 size, SKMatrix matrix) => Find(texture, size, matrix, FitOf(matrix));
 
     private SKImage? Find(Texture texture, Vector2 size, SKMatrix matrix, Fit fit)
@@ -285,7 +286,7 @@ internal sealed class Painter : IDisposable
         if (filters.TryGetValue((color, mode), out var filter))
             return filter;
 
-        // A colour that glides leaves many behind.
+        // A colour animation creates many filters that aren't used again.
         if (filters.Count > MostFilters)
         {
             foreach (var old in filters.Values)

@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>A box drawn from a <see cref="PanelLook"/>: button, card, sheet, well, bar, pill or badge.</summary>
+/// <summary>A box that is drawn from a <see cref="PanelLook"/>: a button, card, sheet, well, bar, pill or badge.</summary>
 public class Panel : Graphic
 {
-    /// <summary>A pixel in the smallest window.</summary>
+    /// <summary>
+    /// By how many units the solid part is reduced if its edges may be soft. This is at least a pixel, even in the smallest window.
+    /// </summary>
     private const float SoftSide = 4;
 
     private PanelShape? shape;
@@ -33,11 +35,11 @@ public class Panel : Graphic
         var side = look.Edge.A < 1 ? look.SideEdge : 0;
         var solid = new SKRect(side, look.Corner + look.TopEdge + look.PressDepth, size.X - side, size.Y - look.Corner - look.Lip);
 
-        // What lies round the face needn't be whole pixels, and then the face begins half-way into one.
+        // Shadow and edge may end within a pixel, and the face covers only a part of that pixel.
         if (look.Shadow.A > 0 || (look.Edge.A < 1 && look is not { SideEdge: 0, TopEdge: 0, Lip: 0 }))
             solid.Inflate(-SoftSide, -SoftSide);
 
-        // A pill is all corner.
+        // A pill consists only of its corners and has no solid part.
         return solid is { Width: > 0, Height: > 0 } ? solid : SKRect.Empty;
     }
 
@@ -58,7 +60,7 @@ public class Panel : Graphic
             return;
         var ink = new Ink(Color.WithAlpha(Color.A * context.Alpha));
 
-        // What changes its shape from frame to frame isn't worth keeping.
+        // A panel that changes its shape in each frame isn't worth caching.
         if (isChanging)
         {
             context.Painter.DrawLive(context.Canvas, key with { Width = context.Size.X }, ink);

@@ -3,10 +3,13 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>All that decides how a panel looks, and how it is painted from that.</summary>
+/// <summary>All values that decide how a panel looks, and the code that paints it from them.</summary>
 internal sealed record PanelKey(PanelLook Look, float Width, float Height, float Press)
 {
-    /// <summary>Wide panels of one look and height differ only in how far their middle is stretched, so they share a key.</summary>
+    /// <summary>
+    /// The key of a panel. Wide panels of the same look and height share one, because they differ only in how far their middle is
+    /// stretched.
+    /// </summary>
     public static PanelKey For(PanelLook look, Vector2 size, float press) =>
         new(look, MathF.Min(size.X, 2 * StripOf(look, size.Y) + 4), size.Y, press);
 

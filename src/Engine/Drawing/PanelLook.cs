@@ -11,22 +11,22 @@ public enum Corners
 }
 
 /// <summary>
-/// How a panel is drawn, from numbers alone: a box in the edge colour, on it a face with light above, a thick lower lip,
-/// a white line near the top, and a soft shadow. Lengths are canvas units.
+/// The design of a panel: a box in the edge colour, on it a face with an optional gradient, a thicker edge below, a white line near the
+/// top, and a soft shadow. Lengths are canvas units.
 /// </summary>
 public sealed record PanelLook
 {
-    /// <summary>A corner of this size makes a pill: half of the height, whatever that is.</summary>
+    /// <summary>A value for <see cref="Corner"/> that makes a pill: the radius is then half of the height.</summary>
     public const float Pill = 10_000;
 
     public Color Edge { get; init; } = Color.Clear;
 
     public Color FaceTop { get; init; } = Color.White;
 
-    /// <summary>Colour of the face at its lower end; null for a plain face.</summary>
+    /// <summary>Colour of the face at its lower end; null if the face has a single colour.</summary>
     public Color? FaceBottom { get; init; }
 
-    /// <summary>Radius of the outer corners; the face has this less the edge.</summary>
+    /// <summary>Radius of the outer corners. That of the face is smaller by the width of the edge.</summary>
     public float Corner { get; init; }
 
     public Corners Round { get; init; } = Corners.All;
@@ -39,15 +39,15 @@ public sealed record PanelLook
     /// <summary>Height of the edge below the face.</summary>
     public float Lip { get; init; }
 
-    /// <summary>The white line; clear for none.</summary>
+    /// <summary>Colour of the white line near the top; transparent for none.</summary>
     public Color Shine { get; init; } = Color.Clear;
 
     public float ShineWidth { get; init; } = 6;
 
-    /// <summary>From the top of the face to the middle of the white line.</summary>
+    /// <summary>Distance from the top of the face to the middle of the white line.</summary>
     public float ShineTop { get; init; } = 9;
 
-    /// <summary>From the outer side to the ends of the white line; null for the corner of the face.</summary>
+    /// <summary>Distance from the sides of the panel to the ends of the white line; null for the radius of the corners.</summary>
     public float? ShineInset { get; init; }
 
     public Color Shadow { get; init; } = Color.Clear;
@@ -58,10 +58,12 @@ public sealed record PanelLook
     /// <summary>How far the shadow lies below the panel.</summary>
     public float ShadowDrop { get; init; }
 
-    /// <summary>How far a press pushes the top down. The bottom stays, so the lip shrinks to the width of the edge.</summary>
+    /// <summary>
+    /// How far the top moves down when pressed. The bottom stays, so the lower edge shrinks to the width of the side edges.
+    /// </summary>
     public float PressDepth { get; init; }
 
-    /// <summary>The look while disabled; null for the same box in pale lilac.</summary>
+    /// <summary>The look of a disabled panel; null for the same one in pale lilac.</summary>
     public PanelLook? Disabled { get; init; }
 
     internal PanelLook Paled() => this with

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>
-/// A vector picture as the build writes it and the game reads it: no parser is needed while the game runs.
-/// Slices are the widths of the outer strips (left, top, right, bottom) of a picture that is stretched in its middle only.
+/// A vector picture in the format that the build writes and the game loads, so that the game needs no SVG parser.
+/// Slices are the widths of the outer strips (left, top, right, bottom) if only the middle of the picture is stretched.
 /// </summary>
 public sealed record PictureFile(float Width, float Height, float[] Slices, SKPicture Picture)
 {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>A line through points that are seen from the pivot, y up.</summary>
+/// <summary>A line through several points, relative to the pivot, with y up.</summary>
 public sealed class Polyline : Graphic
 {
-    /// <summary>Assign a new list to change the line.</summary>
+    /// <summary>The points of the line. Changes within the list aren't noticed; assign a new list.</summary>
     public IReadOnlyList<Vector2> Points
     {
         get;
@@ -19,13 +19,13 @@ public sealed class Polyline : Graphic
 
     public float Thickness { get; set => Set(ref field, value); } = 4;
 
-    /// <summary>Every two points are a piece of their own.</summary>
+    /// <summary>Whether each pair of points is a separate segment.</summary>
     public bool IsSegmentList { get; set => Set(ref field, value); }
 
-    /// <summary>Drawn as <see cref="Resolution"/> dashes.</summary>
+    /// <summary>Whether the line is drawn as <see cref="Resolution"/> dashes.</summary>
     public bool IsDashed { get; set => Set(ref field, value); }
 
-    /// <summary>How often its pattern repeats along the whole line.</summary>
+    /// <summary>How often the pattern repeats along the whole line.</summary>
     public float Resolution { get; set => Set(ref field, value); }
 
     public float Length => Enumerable.Range(0, Points.Count).Where(i => !BeginsAt(i)).Sum(i => Vector2.Distance(Points[i - 1], Points[i]));

@@ -4,7 +4,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>A vector texture as pixels of one size.</summary>
+/// <summary>A vector texture, rendered to pixels in one size.</summary>
 internal sealed class Raster(VectorTexture texture, int width, int height, SKImage? image)
 {
     public VectorTexture Texture { get; } = texture;
@@ -20,33 +20,33 @@ internal sealed class Raster(VectorTexture texture, int width, int height, SKIma
     public long Bytes => 4L * Width * Height;
 }
 
-/// <summary>How well the pixels must fit the size on the screen.</summary>
+/// <summary>How exactly cached pixels must match the size on the screen.</summary>
 internal enum Fit
 {
-    /// <summary>To the pixel: the picture stands still and upright.</summary>
+    /// <summary>Exactly to the pixel, for a picture that stands still and upright.</summary>
     Exact,
 
-    /// <summary>A little larger is fine: it turns or breathes.</summary>
+    /// <summary>A little larger is fine, for a picture that is rotated or slightly scaled.</summary>
     Stepped,
 
-    /// <summary>Whatever is there already: it changes its size at the moment.</summary>
+    /// <summary>Any existing size, for a picture that is moving or changing its size.</summary>
     Moving,
 }
 
 /// <summary>
-/// Keeps pictures, panels and shadows as pixels in the sizes in which they are shown, on the graphics hardware when the
-/// canvas is there. What wasn't shown for longest goes first when there is too much.
+/// Caches pictures, panels and shadows as pixels in the sizes in which they are shown; in graphics memory if the canvas is there, too. If
+/// the cache gets too large, those that weren't shown for longest are removed.
 /// </summary>
 internal sealed class RasterCache : IDisposable
 {
-    /// <summary>Sizes of pictures that turn or breathe differ by this factor.</summary>
+    /// <summary>The factor between the cached sizes of pictures that are rotated or slightly scaled.</summary>
     private const float Step = 1.3f;
 
-    /// <summary>Pixels that take some milliseconds to make.</summary>
+    /// <summary>From this number of pixels on, a picture takes several milliseconds to render.</summary>
     public const int LargePicture = 120_000;
 
-    /// <summary>Pixels of a picture that stands in for a large one.</summary>
-    private const float Draft = 20_000;
+    /// <summary>The number of pixels of the temporary picture that is shown until a large one is rendered.</summary>
+    private const float DraftPixels = 20_000;
 
     private const int LargestSide = 4096;
     private const int WindowsKept = 12;
@@ -56,17 +56,22 @@ internal sealed class RasterCache : IDisposable
     private Vector2? window;
     private long frame;
 
-    /// <summary>How much is kept between frames. What a single frame needs is always kept.</summary>
+    /// <summary>The most bytes that are kept between frames. Everything that the current frame needs is kept regardless.</summary>
     public long Budget { get; set; } = 96 * 1024 * 1024;
 
-    /// <summary>Who makes large pictures beside the frames, while a blurry one stands in. Without one they are made at once.</summary>
+    /// <summary>
+    /// Renders a large picture on a worker; a smaller one is stretched in its place until it is ready. If null, large pictures are rendered
+    /// at once.
+    /// </summary>
     public Action<PictureTexture, int, int>? Order { get; set; }
 
     public long Bytes { get; private set; }
 
     public int Count => rasters.Count;
 
-    /// <summary>Pictures that were made for a window of another size are of no use, and a small window needs fewer bytes.</summary>
+    /// <summary>
+    /// Adapts the cache to the size of the window. Pictures for another size are removed, and a smaller window gets less memory.
+    /// </summary>
     public void FitTo(Vector2 pixels)
     {
         if (pixels == window)
@@ -75,7 +80,7 @@ internal sealed class RasterCache : IDisposable
         {
             Clear();
 
-            // Skia would keep their textures for others of the same size, which never come.
+            // Otherwise Skia would keep the memory for pictures of the old sizes, which aren't drawn again.
             hardware?.PurgeUnlockedResources(scratchResourcesOnly: true);
         }
 
@@ -83,11 +88,11 @@ internal sealed class RasterCache : IDisposable
         Budget = (long)(4 * WindowsKept * pixels.X * pixels.Y);
     }
 
-    /// <summary>Starts a frame on a canvas.</summary>
+    /// <summary>Starts a frame on a canvas with the given graphics hardware.</summary>
     public void Begin(GRContext? canvasHardware)
     {
         frame++;
-        Use(canvasHardware);
+        SwitchTo(canvasHardware);
     }
 
     public void End()
@@ -95,33 +100,33 @@ internal sealed class RasterCache : IDisposable
         if (Bytes <= Budget)
             return;
         rasters.Sort((a, b) => a.LastFrame.CompareTo(b.LastFrame));
-        var gone = 0;
-        while (gone < rasters.Count && rasters[gone].LastFrame < frame && Bytes > Budget * 3 / 4)
-            Drop(rasters[gone++]);
-        rasters.RemoveRange(0, gone);
+        var dropped = 0;
+        while (dropped < rasters.Count && rasters[dropped].LastFrame < frame && Bytes > Budget * 3 / 4)
+            Drop(rasters[dropped++]);
+        rasters.RemoveRange(0, dropped);
     }
 
     /// <summary>The texture as pixels.</summary>
     /// <param name="texture">What to draw.</param>
     /// <param name="wanted">Size on the screen in pixels.</param>
-    /// <param name="calm">Size that it will have when it isn't scaled.</param>
-    /// <param name="fit">How well the result must fit.</param>
+    /// <param name="calm">Its size in pixels when it isn't scaled.</param>
+    /// <param name="fit">How exactly the result must match the wanted size.</param>
     public SKImage? Find(VectorTexture texture, Vector2 wanted, Vector2 calm, Fit fit)
     {
         var raster = fit switch
         {
-            Fit.Exact => Have(texture, wanted),
-            Fit.Stepped => Have(texture, Stepped(wanted, calm)),
-            _ => Nearest(texture, wanted) ?? Have(texture, wanted.X > calm.X * Step ? Stepped(wanted, calm) : calm),
+            Fit.Exact => FindOrRender(texture, wanted),
+            Fit.Stepped => FindOrRender(texture, Stepped(wanted, calm)),
+            _ => Nearest(texture, wanted) ?? FindOrRender(texture, wanted.X > calm.X * Step ? Stepped(wanted, calm) : calm),
         };
         raster.LastFrame = frame;
         return raster.Image;
     }
 
-    /// <summary>A sheet to draw on, where the pictures are kept, too.</summary>
+    /// <summary>Creates a surface to draw on, in the same memory as the cached pictures.</summary>
     public SKSurface? CreateSurface(int width, int height, bool isFloat = false)
     {
-        Use(hardware);
+        SwitchTo(hardware);
         var info = isFloat ? InfoOf(width, height).WithColorType(SKColorType.RgbaF16) : InfoOf(width, height);
         return hardware is null ? SKSurface.Create(info) : SKSurface.Create(hardware, true, info);
     }
@@ -135,16 +140,16 @@ internal sealed class RasterCache : IDisposable
 
     public void Dispose() => Clear();
 
-    /// <summary>Takes pixels that were made elsewhere; see <see cref="Paint"/>.</summary>
+    /// <summary>Adds pixels that <see cref="Paint"/> has rendered on another thread.</summary>
     public void Keep(VectorTexture texture, SKImage pixels)
     {
-        if (Known(texture, pixels.Width, pixels.Height) is null)
+        if (FindExact(texture, pixels.Width, pixels.Height) is null)
             Add(texture, pixels.Width, pixels.Height, pixels);
         else
             pixels.Dispose();
     }
 
-    /// <summary>A texture as pixels in memory. Any thread may ask.</summary>
+    /// <summary>Renders a texture to pixels in main memory. Can be called on any thread.</summary>
     public static SKImage? Paint(VectorTexture texture, int width, int height)
     {
         using var surface = SKSurface.Create(InfoOf(width, height));
@@ -159,8 +164,8 @@ internal sealed class RasterCache : IDisposable
         return surface.Snapshot();
     }
 
-    /// <summary>Pixels that lie on other hardware than before, or on hardware that was reset, are lost.</summary>
-    private void Use(GRContext? wanted)
+    /// <summary>Clears the cache if the graphics hardware has changed or was reset, because its pictures are lost.</summary>
+    private void SwitchTo(GRContext? wanted)
     {
         if (wanted is { IsAbandoned: true })
             wanted = null;
@@ -174,7 +179,7 @@ internal sealed class RasterCache : IDisposable
 
     private static SKImageInfo InfoOf(int width, int height) => new(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
 
-    private static Raster? Known(VectorTexture texture, int width, int height)
+    private static Raster? FindExact(VectorTexture texture, int width, int height)
     {
         foreach (var raster in texture.Rasters)
         {
@@ -191,7 +196,7 @@ internal sealed class RasterCache : IDisposable
         return calm * MathF.Pow(Step, MathF.Ceiling(MathF.Log(larger, Step) - 0.01f));
     }
 
-    /// <summary>The smallest one that is large enough, or the largest one when it isn't much too small.</summary>
+    /// <summary>The smallest cached size that is large enough, otherwise the largest one; null if that is much too small.</summary>
     private static Raster? Nearest(VectorTexture texture, Vector2 wanted)
     {
         Raster? best = null;
@@ -205,18 +210,18 @@ internal sealed class RasterCache : IDisposable
         return best?.Width * Step * Step >= wanted.X ? best : null;
     }
 
-    private Raster Have(VectorTexture texture, Vector2 size)
+    private Raster FindOrRender(VectorTexture texture, Vector2 size)
     {
         var shrink = MathF.Min(1, LargestSide / MathF.Max(size.X, size.Y));
         var width = Math.Max(1, (int)MathF.Round(size.X * shrink));
         var height = Math.Max(1, (int)MathF.Round(size.Y * shrink));
-        if (Known(texture, width, height) is { } known)
+        if (FindExact(texture, width, height) is { } known)
             return known;
         if (Order is null || width * height < LargePicture || texture is not PictureTexture picture)
             return Add(texture, width, height, Paint(texture, width, height));
 
         Order(picture, width, height);
-        return texture.Rasters.MaxBy(raster => raster.Width) ?? Have(texture, size * MathF.Sqrt(Draft / (size.X * size.Y)));
+        return texture.Rasters.MaxBy(raster => raster.Width) ?? FindOrRender(texture, size * MathF.Sqrt(DraftPixels / (size.X * size.Y)));
     }
 
     private Raster Add(VectorTexture texture, int width, int height, SKImage? pixels)
@@ -238,7 +243,7 @@ internal sealed class RasterCache : IDisposable
         return raster;
     }
 
-    /// <summary>A picture without a hole, as a room is, is put down much faster when it says so.</summary>
+    /// <summary>Marks a picture without transparent pixels as opaque, because it is then drawn much faster.</summary>
     private static SKImage MarkIfSolid(SKImage pixels)
     {
         using var map = pixels.PeekPixels();

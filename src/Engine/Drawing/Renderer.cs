@@ -7,69 +7,70 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Draws the scene of a world, on the screen or in memory; on a canvas that keeps its pixels, only what has changed.</summary>
+/// <summary>
+/// Draws the scene of a world, in a window or in memory. On a canvas that keeps its pixels it redraws only what has changed.
+/// </summary>
 public sealed class Renderer : IDisposable
 {
     private readonly World world;
     private readonly Painter painter = new();
     private readonly Damage damage = new();
     private readonly Survey window;
-    private readonly HashSet<PictureTexture> ordered = [];
+    private readonly HashSet<PictureTexture> inPainting = [];
     private readonly Action<PictureTexture, int, int> order;
-    private bool isAllOld = true;
+    private bool mustRedrawAll = true;
 
     internal Renderer(World world)
     {
         (this.world, window) = (world, new(world, damage));
-        order = (texture, width, height) => PaintBeside(texture, width, height).Forget($"painting {texture.Name}");
+        order = (texture, width, height) => PaintOnWorker(texture, width, height).Forget($"painting {texture.Name}");
     }
 
     internal bool WantsAnother => window.WantsAnother;
 
-    /// <summary>
-    /// Somebody looks at this game: a window has drawn it. What only pleases the eye needn't be made otherwise; tests of such
-    /// things may say so themselves.
-    /// </summary>
+    /// <summary>Whether a window shows this game. If not, purely visual work is skipped; tests of such work set this themselves.</summary>
     public bool IsWatched { get; set; }
 
-    /// <summary>What is seen where nothing is drawn.</summary>
+    /// <summary>The colour where nothing else is drawn.</summary>
     public Color Background { get; set; } = Color.Parse("#2C1C4C");
 
-    /// <summary>Fills what the scene leaves free in a window of another shape.</summary>
+    /// <summary>Fills the empty sides of a window that is wider or taller than the scene.</summary>
     public Sprite? Wallpaper { get; set; }
 
-    /// <summary>The camera through which the window looks from somewhere in space; usually none.</summary>
+    /// <summary>The camera for a view of the scene in perspective; usually null.</summary>
     internal Camera? Camera { get; set; }
 
     internal RasterCache Rasters => painter.Rasters;
 
     private SKRectI Whole => SKRectI.Create((int)world.PixelSize.X, (int)world.PixelSize.Y);
 
-    /// <summary>Draws the whole scene. The canvas is as large as the window, in pixels.</summary>
+    /// <summary>Draws the whole scene on a canvas of the window's size in pixels.</summary>
     public void Draw(SKCanvas canvas)
     {
         FindChanges();
         DrawAll(canvas);
     }
 
-    /// <summary>Looks at the scene anew. The areas of the window, in pixels, that differ from the look before; often none.</summary>
+    /// <summary>
+    /// Searches the scene for visible changes. Returns the areas of the window, in pixels, that must be redrawn; often none.
+    /// </summary>
     public ReadOnlySpan<SKRectI> FindChanges()
     {
         IsWatched = true;
         painter.Rasters.FitTo(world.PixelSize);
         damage.Begin(Whole);
         window.Take(world.Root);
-        if (isAllOld || Camera is not null)
+        if (mustRedrawAll || Camera is not null)
         {
             world.Materials.ForgetWatched();
             damage.Add(Whole);
         }
 
-        isAllOld = false;
+        mustRedrawAll = false;
         return damage.Areas;
     }
 
-    /// <summary>Draws what <see cref="FindChanges"/> has found, on a canvas that still holds the picture before.</summary>
+    /// <summary>Redraws the areas that <see cref="FindChanges"/> has returned, on a canvas that still holds the previous picture.</summary>
     public void DrawChanges(SKCanvas canvas)
     {
         foreach (var area in damage.Areas)
@@ -82,7 +83,7 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>Draws all that <see cref="FindChanges"/> has looked at.</summary>
+    /// <summary>Draws everything, as <see cref="FindChanges"/> has last found it.</summary>
     public void DrawAll(SKCanvas canvas)
     {
         DrawView(canvas, window, Whole);
@@ -90,8 +91,8 @@ public sealed class Renderer : IDisposable
     }
 
     /// <summary>
-    /// Makes a large picture ready beside the game, so that the frame in which it appears doesn't stutter. Small ones, and
-    /// games that nobody looks at, need no such thing.
+    /// Renders a large picture on a worker in advance, so that the frame in which it appears isn't delayed. Does nothing for small
+    /// pictures, or if no window shows the game.
     /// </summary>
     public async Task Prepare(Sprite sprite)
     {
@@ -103,9 +104,9 @@ public sealed class Renderer : IDisposable
             painter.Rasters.Keep(texture, pixels);
     }
 
-    /// <summary>A picture of the scene as it stands now.</summary>
-    /// <param name="scale">Its size compared with the window.</param>
-    /// <param name="withGui">With the immediate-mode windows that lie above it.</param>
+    /// <summary>Takes a picture of the scene in its current state.</summary>
+    /// <param name="scale">The size of the picture compared with the window.</param>
+    /// <param name="withGui">Whether to include the immediate-mode windows above the scene.</param>
     public Snapshot TakeSnapshot(float scale = 1, bool withGui = false)
     {
         var width = Math.Max(1, (int)MathF.Round(world.PixelSize.X * scale));
@@ -119,7 +120,7 @@ public sealed class Renderer : IDisposable
         return new(surface.Snapshot());
     }
 
-    /// <summary>Writes what a player would see into a PNG file. Works without a window.</summary>
+    /// <summary>Writes what the player would see into a PNG file. Works without a window.</summary>
     public void ToPng(string path, float scale = 1)
     {
         world.Layout.Run();
@@ -131,28 +132,28 @@ public sealed class Renderer : IDisposable
 
     public void Dispose() => painter.Dispose();
 
-    /// <summary>Something has changed that belongs to no one object.</summary>
-    internal void ForgetPixels() => isAllOld = true;
+    /// <summary>Makes the next drawing cover the whole window, for changes that belong to no single object.</summary>
+    internal void ForgetPixels() => mustRedrawAll = true;
 
-    /// <summary>Draws an object and all below it, flat.</summary>
+    /// <summary>Draws an object and everything below it, without the camera.</summary>
     internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), Whole);
 
-    private async Task PaintBeside(PictureTexture texture, int width, int height)
+    private async Task PaintOnWorker(PictureTexture texture, int width, int height)
     {
-        if (!ordered.Add(texture))
+        if (!inPainting.Add(texture))
             return;
 
-        // One that fails stays ordered, so that it isn't tried in every frame.
+        // If rendering fails, the texture stays in the set, so that it isn't tried again in every frame.
         if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is not { } pixels)
             return;
-        ordered.Remove(texture);
+        inPainting.Remove(texture);
         painter.Rasters.Keep(texture, pixels);
         world.RequestDraw();
     }
 
     private Survey SurveyOf(SceneObject top)
     {
-        // Figures take their newest pose for it, which the window doesn't show yet.
+        // The survey puts figures into their newest pose. The window doesn't show that pose yet and must be redrawn.
         ForgetPixels();
         var survey = new Survey(world);
         survey.Take(top);
@@ -196,7 +197,9 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>What an area has above, below, left and right of a part of it; some may be empty.</summary>
+    /// <summary>
+    /// The areas above, below, left and right of <paramref name="part"/> within <paramref name="area"/>; some may be empty.
+    /// </summary>
     private static SKRectI[] Around(SKRectI part, SKRectI area) =>
     [
         area with { Bottom = part.Top }, area with { Top = part.Bottom },
@@ -205,17 +208,17 @@ public sealed class Renderer : IDisposable
 
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
-    /// <param name="area">What lies outside of these pixels is passed over.</param>
+    /// <param name="area">The pixels to draw; anything outside is skipped.</param>
     private void Play(SKCanvas canvas, Survey survey, SKRectI area)
     {
         var outer = canvas.TotalMatrix;
         painter.Rasters.Begin(canvas.Context as GRContext);
 
-        // A window gets another frame; a snapshot, and a game that is stepped by hand, must be right at once.
+        // In a window, a large picture may appear a few frames later. A snapshot and a hand-stepped game need it at once.
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
 
-        // What hides the whole scene leaves nothing free but the empty sides of a window.
+        // If something covers the whole scene, the background can only be seen at the empty sides of a window.
         var ground = outer.IsIdentity ? survey.Ground : null;
         if (ground is null || survey.Scene is not null)
         {
@@ -227,7 +230,7 @@ public sealed class Renderer : IDisposable
         if (survey.Scene is { } scene)
             canvas.ClipRect(scene);
 
-        // What lies below the cover is drawn only round it.
+        // Whatever lies below the cover is drawn only around it.
         var (first, hidden) = (survey.Cover.Index, SKRectI.Intersect(survey.Cover.Area, area));
         var lowest = ground ?? 0;
         if (hidden.IsEmpty || !outer.IsIdentity)
@@ -287,7 +290,7 @@ public sealed class Renderer : IDisposable
     {
         var graphic = stroke.Graphic!;
 
-        // A small copy of the screen is made from the pictures that are there already.
+        // A smaller copy of the screen reuses cached pictures instead of rendering them in another size.
         painter.IsAtRest = stroke.IsAtRest && outer.ScaleX == 1;
         var depth = canvas.SaveCount;
         canvas.SetMatrix(outer.PreConcat(stroke.Matrix.ToSkia()));
@@ -301,7 +304,7 @@ public sealed class Renderer : IDisposable
         }
         catch (Exception e)
         {
-            // Told once, not in every frame; the others are drawn.
+            // The error is logged only once, and the other graphics are still drawn.
             if (!graphic.HasFailed)
                 Log.Exception(e, $"drawing {graphic}", graphic.Object);
             graphic.HasFailed = true;
@@ -317,7 +320,7 @@ public sealed class Renderer : IDisposable
         var area = new SKRect(0, 0, size.X, size.Y);
         if (cornerRadius <= 0)
         {
-            // An upright edge goes to the nearest pixel: a soft one slows down all that is drawn inside it.
+            // An upright edge is rounded to the nearest pixel, because a soft edge slows down everything that is drawn inside it.
             canvas.ClipRect(area, antialias: canvas.TotalMatrix.SkewX != 0);
             return;
         }

@@ -3,13 +3,13 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Widths of the four outer strips of a picture that is stretched in its middle only.</summary>
+/// <summary>Widths of the four outer strips of a picture of which only the middle is stretched.</summary>
 public readonly record struct Slices(float Left, float Top, float Right, float Bottom)
 {
     public bool IsEmpty => this == default;
 }
 
-/// <summary>A picture, or a part of one, with a natural size in canvas units.</summary>
+/// <summary>A picture, or a part of one, with its natural size in canvas units.</summary>
 public sealed class Sprite(Texture texture, Rect part, Slices slices = default)
 {
     public Sprite(Texture texture, Slices slices = default)
@@ -17,7 +17,7 @@ public sealed class Sprite(Texture texture, Rect part, Slices slices = default)
     {
     }
 
-    /// <summary>The address it was found under, or whatever its maker calls it.</summary>
+    /// <summary>The address under which it was found, or a name given by the code that made it.</summary>
     public string Name { get; set; } = texture.Name;
 
     public Texture Texture { get; } = texture;

@@ -12,7 +12,7 @@ public sealed class SpriteAtlas
 
     public IReadOnlyList<string> SpriteNames { get; }
 
-    /// <summary>The picture of that name in whatever case, or null.</summary>
+    /// <summary>The picture with that name, ignoring case, or null.</summary>
     public Sprite? GetSprite(string name) =>
         SpriteNames.FirstOrDefault(own => own.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } found
             ? library.Find($"{Name}/{found}")

@@ -4,15 +4,15 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>The game's pictures by address: the path below <c>assets/sprites</c> without its ending.</summary>
+/// <summary>Finds the game's pictures by address: the path below <c>assets/sprites</c> without the file ending.</summary>
 public sealed class SpriteLibrary(World world)
 {
     private readonly Dictionary<string, Sprite?> sprites = [];
 
-    /// <summary>A plain mark that stands in for a picture that isn't there.</summary>
+    /// <summary>The picture that is shown in place of a missing one.</summary>
     public Sprite Missing { get; } = new(new MissingMark { Name = "MissingSprite" });
 
-    /// <summary>A picture, or null when there is none; what is missing is logged once.</summary>
+    /// <summary>The picture with that address, or null if it is missing, which is logged once.</summary>
     public Sprite? Find(string address)
     {
         if (!sprites.TryGetValue(address, out var sprite))
@@ -20,27 +20,29 @@ public sealed class SpriteLibrary(World world)
         return sprite;
     }
 
-    /// <summary>A picture, or <see cref="Missing"/>: for what the player is meant to see.</summary>
+    /// <summary>The picture with that address, or <see cref="Missing"/>.</summary>
     public Sprite Get(string address) => Find(address) ?? Missing;
 
-    /// <summary>Whether there is such a picture, without a word in the log.</summary>
+    /// <summary>Whether there is a picture with that address. Logs nothing.</summary>
     public bool Has(string address) =>
         sprites.TryGetValue(address, out var sprite) ? sprite is not null : File.Exists(PathOf(address));
 
-    /// <summary>Lets go of the pictures that nobody else holds; they are read again when asked for. Takes a full collection.</summary>
+    /// <summary>
+    /// Releases the pictures that nothing else refers to; they are loaded again when needed. Runs a full garbage collection.
+    /// </summary>
     public void UnloadUnused()
     {
-        var loose = Loosen();
+        var released = Release();
         GC.Collect();
-        foreach (var (address, reference) in loose)
+        foreach (var (address, reference) in released)
         {
             if (reference.Target is Sprite held)
                 sprites[address] = held;
         }
 
-        // Apart, so that no local of the caller keeps a picture alive.
+        // A separate method, so that no local variable keeps a picture alive during the collection.
         [MethodImpl(MethodImplOptions.NoInlining)]
-        List<(string, WeakReference)> Loosen()
+        List<(string, WeakReference)> Release()
         {
             var references = sprites.Select(entry => (entry.Key, new WeakReference(entry.Value))).ToList();
             sprites.Clear();
@@ -48,7 +50,7 @@ public sealed class SpriteLibrary(World world)
         }
     }
 
-    /// <summary>The pictures that lie directly in a folder, or null when there is no such folder.</summary>
+    /// <summary>The pictures that lie directly in a folder, or null if there is no such folder.</summary>
     public SpriteAtlas? FindAtlas(string folder)
     {
         var path = Path.Combine(world.Options.AssetsFolder, "sprites", folder);

@@ -7,17 +7,17 @@ internal enum StrokeKind
 {
     Graphic,
 
-    /// <summary>All up to its <see cref="Close"/> fades as one picture.</summary>
+    /// <summary>Everything up to the matching <see cref="Close"/> is drawn on one layer and faded together.</summary>
     Layer,
 
-    /// <summary>All up to its <see cref="Close"/> is cut to a rectangle.</summary>
+    /// <summary>Everything up to the matching <see cref="Close"/> is cut to a rectangle.</summary>
     Mask,
     Close,
 }
 
 /// <summary>One step of drawing a scene.</summary>
-/// <param name="Matrix">From the upper left corner of the thing's rectangle to pixels.</param>
-/// <param name="Bounds">The pixels that it can touch.</param>
+/// <param name="Matrix">Converts from the upper left corner of the object's rectangle to pixels.</param>
+/// <param name="Bounds">The pixels that this step may change.</param>
 internal readonly record struct Stroke(StrokeKind Kind, Matrix3x2 Matrix = default, Vector2 Size = default, SKRect Bounds = default)
 {
     public Graphic? Graphic { get; init; }
@@ -26,11 +26,11 @@ internal readonly record struct Stroke(StrokeKind Kind, Matrix3x2 Matrix = defau
 
     public float CornerRadius { get; init; }
 
-    /// <summary>It stands where it stood in the frame before.</summary>
+    /// <summary>Whether the graphic hasn't moved since the last frame.</summary>
     public bool IsAtRest { get; init; }
 }
 
-/// <summary>All that decides a graphic's pixels in the window. While it stays the same, they needn't be drawn again.</summary>
-/// <param name="Version">Counts the changes of its object.</param>
-/// <param name="Surroundings">Stands for the masks and layers above it.</param>
+/// <summary>All values that decide how a graphic looks in the window. While they stay the same, it isn't redrawn.</summary>
+/// <param name="Version">The number of changes of its object.</param>
+/// <param name="Surroundings">A hash of the masks and layers above it.</param>
 internal readonly record struct Sight(int Version, Matrix3x2 Matrix, Vector2 Size, float Alpha, int Surroundings, bool IsAtRest);

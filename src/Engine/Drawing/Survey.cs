@@ -7,19 +7,21 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Drawing;
 
 /// <summary>
-/// Walks a scene and lists what is to be drawn: parents before their children, siblings in their order. What is off the screen,
-/// fully transparent or inactive is passed over.
+/// Walks through a scene and lists what must be drawn: parents before their children, siblings in their order. Objects that are off the
+/// screen, fully transparent or inactive are skipped.
 /// </summary>
-/// <param name="damage">For the window's survey, which tells what differs from its last one; a snapshot has no past.</param>
+/// <param name="damage">
+/// Collects the areas that have changed since the last survey of the window; null for a snapshot, which has none before it.
+/// </param>
 internal sealed class Survey(World world, Damage? damage = null)
 {
-    /// <summary>Pixels by which soft edges and snapping may pass a rectangle.</summary>
+    /// <summary>By how many pixels soft edges and rounding may exceed a rectangle.</summary>
     private const float Fringe = 2;
 
     private readonly GroupLayers layers = new();
     private readonly List<Graphic> unmasked = [];
     private List<Stroke> strokes = [];
-    private List<Stroke> former = [];
+    private List<Stroke> previous = [];
     private Matrix3x2 toPixels;
     private int round;
     private int lastOrder;
@@ -27,21 +29,24 @@ internal sealed class Survey(World world, Damage? damage = null)
 
     public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
-    /// <summary>Something moves or changes its shape: it is drawn once more when it has come to rest, sharp to the pixel.</summary>
+    /// <summary>
+    /// Whether another frame must follow, because something moved or changed its shape. Once it stands still, it is drawn exactly to the
+    /// pixel.
+    /// </summary>
     public bool WantsAnother { get; private set; }
 
-    /// <summary>The stroke that hides the most of what comes before it, as a page does, and the pixels in which it does so.</summary>
+    /// <summary>The topmost stroke that hides at least a third of the window, such as a page, and the pixels that it hides.</summary>
     public (int Index, SKRectI Area) Cover { get; private set; }
 
-    /// <summary>The last stroke that hides the whole scene; nothing before it is seen anywhere. Null when the ground shows.</summary>
+    /// <summary>The last stroke that hides the whole scene, so that nothing before it can be seen. Null if there is none.</summary>
     public int? Ground { get; private set; }
 
-    /// <summary>The pixels of the scene in a window that has empty sides, where nothing may show.</summary>
+    /// <summary>The pixels of the scene if the window has empty sides; otherwise null.</summary>
     public SKRect? Scene { get; private set; }
 
     public void Take(SceneObject top)
     {
-        (strokes, former) = (former, strokes);
+        (strokes, previous) = (previous, strokes);
         (round, lastOrder, WantsAnother, Cover, Ground) = (round + 1, -1, false, default, null);
         var pixels = world.PixelsPerUnit;
         toPixels = Matrix3x2.CreateTranslation(world.CanvasSize / 2) * Matrix3x2.CreateScale(pixels, -pixels)
@@ -50,13 +55,13 @@ internal sealed class Survey(World world, Damage? damage = null)
         var visible = hasEmptySides ? top.Placement.CanvasBounds() : Rect.FromCorners(-world.CanvasSize / 2, world.CanvasSize / 2);
         Scene = hasEmptySides ? SKRect.Inflate(PixelsOf(visible), -Fringe, -Fringe) : null;
         Walk(top, new(1, visible, 0));
-        foreach (ref readonly var stroke in CollectionsMarshal.AsSpan(former))
+        foreach (ref readonly var stroke in CollectionsMarshal.AsSpan(previous))
         {
             if (stroke.Graphic is { } graphic && graphic.Shown.Round != round)
                 damage?.Add(stroke.Bounds);
         }
 
-        former.Clear();
+        previous.Clear();
     }
 
     private static bool IsInSight(Graphic graphic, Rect visible)
@@ -70,7 +75,7 @@ internal sealed class Survey(World world, Damage? damage = null)
         return place.CanvasBounds().Grow(reach, reach).Overlaps(visible);
     }
 
-    private void Walk(SceneObject thing, Above above)
+    private void Walk(SceneObject thing, Inherited above)
     {
         if (!thing.ActiveSelf)
             return;
@@ -104,9 +109,9 @@ internal sealed class Survey(World world, Damage? damage = null)
             strokes.Add(new(StrokeKind.Close));
     }
 
-    private void WalkChildren(SceneObject thing, Above above)
+    private void WalkChildren(SceneObject thing, Inherited above)
     {
-        // The edge of the scene is no mask like the others: within it, all is drawn as in a window of the right shape.
+        // The root's mask only keeps the empty sides free, which the renderer does through <see cref="Scene"/>. It isn't listed as a mask.
         var mask = thing == world.Root ? null : thing.Get<Mask>();
         var (isMasked, outside) = (mask is { Enabled: true }, above);
         if (isMasked)
@@ -129,8 +134,8 @@ internal sealed class Survey(World world, Damage? damage = null)
             AddUnmasked(thing, outside);
     }
 
-    /// <summary>The groups between them and the outermost mask still fade them.</summary>
-    private void AddUnmasked(SceneObject mask, Above above)
+    /// <summary>Adds the graphics that ignore masks. The groups between them and the outermost mask still fade them.</summary>
+    private void AddUnmasked(SceneObject mask, Inherited above)
     {
         foreach (var graphic in unmasked)
         {
@@ -144,7 +149,7 @@ internal sealed class Survey(World world, Damage? damage = null)
         unmasked.Clear();
     }
 
-    private void Add(Graphic graphic, Above above)
+    private void Add(Graphic graphic, Inherited above)
     {
         var (matrix, size) = (MatrixOf(graphic.Placement), graphic.Placement.Size);
         if (!(MathF.Abs(matrix.GetDeterminant()) > 0))
@@ -158,7 +163,7 @@ internal sealed class Survey(World world, Damage? damage = null)
         WantsAnother |= !isAtRest || graphic.IsRough;
     }
 
-    /// <summary>Of those that hide a third of the window, the topmost counts.</summary>
+    /// <summary>Notes a graphic that hides at least a third of the window. A later one replaces it, as it lies above.</summary>
     private void OfferCover(SKRect solid)
     {
         if (solid.Width * solid.Height <= world.PixelSize.X * world.PixelSize.Y / 3)
@@ -168,7 +173,7 @@ internal sealed class Survey(World world, Damage? damage = null)
             Ground = strokes.Count;
     }
 
-    private SKRect Compare(Graphic graphic, in Sight sight, Above above, Damage changes)
+    private SKRect Compare(Graphic graphic, in Sight sight, Inherited above, Damage changes)
     {
         ref var shown = ref graphic.Shown;
         var wasThere = shown.Round == round - 1;
@@ -197,7 +202,7 @@ internal sealed class Survey(World world, Damage? damage = null)
         return shown.Bounds;
     }
 
-    private SKRect Prepare(Graphic graphic, in Sight sight, Above above)
+    private SKRect Prepare(Graphic graphic, in Sight sight, Inherited above)
     {
         var visible = PixelsOf(above.Visible);
         if (graphic.Prepare(sight.Size) is not { } reach)
@@ -219,7 +224,7 @@ internal sealed class Survey(World world, Damage? damage = null)
         return new(from.X - Fringe, from.Y - Fringe, to.X + Fringe, to.Y + Fringe);
     }
 
-    /// <summary>What the objects above hand down.</summary>
-    /// <param name="Visible">The part of the canvas, in its own units, that can be seen here.</param>
-    private readonly record struct Above(float Alpha, Rect Visible, int Surroundings);
+    /// <summary>Values that an object inherits from those above it.</summary>
+    /// <param name="Visible">The part of the canvas that can be seen here, in canvas units.</param>
+    private readonly record struct Inherited(float Alpha, Rect Visible, int Surroundings);
 }

@@ -4,7 +4,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Something that can be drawn as a picture: a file, a copy of the screen, or a sheet that was drawn into.</summary>
+/// <summary>Something that can be drawn as a picture: a file, a copy of the screen, or a <see cref="DrawnTexture"/>.</summary>
 public abstract class Texture
 {
     public string Name { get; set; } = "";
@@ -13,10 +13,10 @@ public abstract class Texture
 
     public abstract float Height { get; }
 
-    /// <summary>Parts of it may be see-through.</summary>
+    /// <summary>Whether parts of it may be transparent.</summary>
     public virtual bool HasAlpha => true;
 
-    /// <summary>The soft copy that was asked for last.</summary>
+    /// <summary>The blurred copy that was made last.</summary>
     internal BlurredTexture? Blurred { get; set; }
 }
 
@@ -31,21 +31,21 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Null once the texture is gone.</summary>
+    /// <summary>The pixels; null after the texture was disposed.</summary>
     internal SKImage? Image { get; private protected set; } = image;
 
-    /// <param name="pixels">Row by row, the lowest first.</param>
+    /// <param name="pixels">The pixels row by row, starting with the lowest row.</param>
     public static PixelTexture FromPixels(int width, int height, Color32[] pixels, bool hasAlpha = true) =>
         new(ImageOf(width, height, pixels, hasAlpha));
 
-    /// <summary>One pixel of a colour.</summary>
+    /// <summary>Creates a texture of a single pixel in that colour.</summary>
     public static PixelTexture Filled(Color color)
     {
         var bytes = (SKColor)color.ToSkia();
         return FromPixels(1, 1, [new(bytes.Red, bytes.Green, bytes.Blue, bytes.Alpha)]);
     }
 
-    /// <summary>Row by row, the lowest first; clear where nothing was drawn yet.</summary>
+    /// <summary>The pixels row by row, starting with the lowest row; transparent where nothing was drawn yet.</summary>
     public Color32[] GetPixels()
     {
         if (Image is null)
@@ -55,7 +55,9 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
         return UpsideDown(MemoryMarshal.Cast<byte, Color32>(bitmap.GetPixelSpan()).ToArray(), Image.Width);
     }
 
-    /// <summary>Takes over as much of another texture as both have room for, from their lower left corners.</summary>
+    /// <summary>
+    /// Copies the pixels of another texture, aligned at the lower left corners. Pixels beyond the smaller of the two stay as they are.
+    /// </summary>
     public void ReadPixels(PixelTexture source)
     {
         var (own, other) = (GetPixels(), source.GetPixels());
@@ -66,10 +68,10 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
         (Image, Blurred) = (ImageOf(width, height, own, HasAlpha), null);
     }
 
-    /// <summary>The bytes of a PNG file; none once the texture is gone.</summary>
+    /// <summary>The texture as a PNG file; empty after it was disposed.</summary>
     public byte[] ToPng()
     {
-        // Pixels on the graphics hardware are fetched first; others come back as they are, and must stay.
+        // ToRasterImage copies pixels from graphics memory, and that copy must be disposed. Otherwise it returns the texture's own image.
         var pixels = Image?.ToRasterImage();
         using var fetched = pixels == Image ? null : pixels;
         using var data = pixels?.Encode(SKEncodedImageFormat.Png, 100);
@@ -98,19 +100,19 @@ public class PixelTexture(SKImage? image) : Texture, IDisposable, IMortal
     private static Color32[] UpsideDown(Color32[] pixels, int width) => [.. pixels.Chunk(width).Reverse().SelectMany(row => row)];
 }
 
-/// <summary>A texture that can be painted in any size. The <see cref="RasterCache"/> keeps it as pixels.</summary>
+/// <summary>A texture that can be rendered in any size. The <see cref="RasterCache"/> keeps its pixels.</summary>
 internal abstract class VectorTexture : Texture
 {
-    /// <summary>The sizes in which it is kept at the moment.</summary>
+    /// <summary>The sizes that are currently cached.</summary>
     public List<Raster> Rasters { get; } = [];
 
-    /// <summary>Paints the whole texture in its natural size.</summary>
+    /// <summary>Draws the whole texture in its natural size.</summary>
     public abstract void Paint(SKCanvas canvas);
 }
 
 /// <summary>A picture from a file.</summary>
-/// <param name="file">What it shows.</param>
-/// <param name="margin">Free room round it.</param>
+/// <param name="file">The contents of the file.</param>
+/// <param name="margin">Empty space around the picture.</param>
 internal sealed class PictureTexture(PictureFile file, float margin = 0) : VectorTexture
 {
     public bool HasMargin => margin > 0;
@@ -121,11 +123,11 @@ internal sealed class PictureTexture(PictureFile file, float margin = 0) : Vecto
 
     public override void Paint(SKCanvas canvas) => canvas.DrawPicture(file.Picture, margin, margin);
 
-    /// <summary>The same picture with other free room round it.</summary>
+    /// <summary>The same picture with another margin.</summary>
     public PictureTexture WithMargin(float other) => new(file, other) { Name = Name };
 }
 
-/// <summary>A soft copy of another texture.</summary>
+/// <summary>A blurred copy of another texture.</summary>
 internal sealed class BlurredTexture(Texture sharp, float radius) : VectorTexture
 {
     public float Radius { get; } = radius;
@@ -138,7 +140,7 @@ internal sealed class BlurredTexture(Texture sharp, float radius) : VectorTextur
     {
         if (sharp is PixelTexture { Image: { } image })
         {
-            // Copies of the screen go on beyond their edges; otherwise a dark frame would grow inwards.
+            // Copies of the screen are continued beyond their edges; otherwise the blur would add a dark frame.
             using var clamped =
                 SKImageFilter.CreateBlur(Radius / 2, Radius / 2, SKShaderTileMode.Clamp, null, new SKRect(0, 0, Width, Height));
             using var soft = new SKPaint { ImageFilter = clamped };

@@ -4,7 +4,7 @@ using System.Threading;
 
 namespace Tovlin.Engine.Drawing;
 
-/// <summary>Whole numbers for the names of values, the same for the whole life of the program.</summary>
+/// <summary>Gives each name of a shader value a number, which stays the same while the program runs.</summary>
 public static class ValueNames
 {
     private static readonly ConcurrentDictionary<string, int> Ids = new();
@@ -15,7 +15,7 @@ public static class ValueNames
     public static string NameOf(int id) => Ids.FirstOrDefault(pair => pair.Value == id).Key ?? "";
 }
 
-/// <summary>Named values and keywords that effects read. What was never set reads as nothing: 0, clear, none.</summary>
+/// <summary>Named values and keywords that effects read. A value that was never set is 0, transparent or null.</summary>
 public class ValueSheet
 {
     private readonly Dictionary<int, float> floats = [];
@@ -26,7 +26,7 @@ public class ValueSheet
     private readonly Dictionary<int, Vector4[]> lists = [];
     private readonly HashSet<string> keywords = [];
 
-    /// <summary>The keywords that are on.</summary>
+    /// <summary>The keywords that are switched on.</summary>
     public IReadOnlyCollection<string> Keywords => keywords;
 
     public bool Has(int id) =>
@@ -69,7 +69,7 @@ public class ValueSheet
             Changed();
     }
 
-    /// <summary>Takes over every value and keyword of another sheet.</summary>
+    /// <summary>Copies all values and keywords of another sheet.</summary>
     public void CopyFrom(ValueSheet other)
     {
         Copy(other.floats, floats);

@@ -7,22 +7,22 @@ using Tovlin.Engine.Motion;
 namespace Tovlin.Engine.Figures;
 
 /// <summary>
-/// A person made of parts on bones. Animations play on numbered tracks; a higher track covers the lower ones where both move
-/// the same thing. The figure breathes and blinks by itself, and comes softly from one pose to the next.
+/// A person made of parts on bones. Animations play on numbered tracks; where two of them move the same part, the higher track counts. The
+/// figure breathes and blinks by itself, and changes smoothly from one pose to the next.
 /// </summary>
 public sealed class Figure : Graphic, IMover
 {
-    /// <summary>Canvas units a second; a faster figure is drawn at the window's full rate.</summary>
+    /// <summary>Units of the drawing per second. If a part moves faster, the window draws at its full frame rate.</summary>
     private const float CalmSpeed = 60;
 
     private readonly List<FigureTrack?> tracks = [];
     private FigureBody? body;
-    private FigurePicture? thing;
+    private FigurePicture? carriedPicture;
     private string outfit = "";
     private (FigureBody? Body, Color Color) prepared;
     private SKRect? moved;
 
-    /// <summary>The skeleton. A new one ends the animations and takes off the outfit.</summary>
+    /// <summary>The skeleton. Setting another one ends all animations and removes the outfit.</summary>
     public FigureData? Data
     {
         get => body?.Data;
@@ -37,7 +37,7 @@ public sealed class Figure : Graphic, IMover
         }
     }
 
-    /// <summary>Loads the skeleton of this name, for templates: <c>source="hero"</c>.</summary>
+    /// <summary>The name of the skeleton, for templates: <c>source="hero"</c>.</summary>
     public string Source
     {
         get => Data?.Name ?? "";
@@ -50,14 +50,14 @@ public sealed class Figure : Graphic, IMover
         }
     }
 
-    /// <summary>Names of outfits laid over each other, for templates: <c>outfit="casual happy"</c>.</summary>
+    /// <summary>The names of outfits, later ones over earlier ones, for templates: <c>outfit="casual happy"</c>.</summary>
     public string Outfit
     {
         get => outfit;
         set => SetSkin(value);
     }
 
-    /// <summary>What it does again and again on the lowest track, for templates: <c>animation="idle"</c>.</summary>
+    /// <summary>The name of an animation that repeats on the lowest track, for templates: <c>animation="idle"</c>.</summary>
     public string Animation
     {
         get;
@@ -69,7 +69,7 @@ public sealed class Figure : Graphic, IMover
         }
     } = "";
 
-    /// <summary>What it has in its hands where an animation shows <c>carried</c>: the address of any picture of the game.</summary>
+    /// <summary>The address of a picture that the figure holds in its hands, in animations that show <c>carried</c>.</summary>
     public string Carried
     {
         get;
@@ -78,7 +78,7 @@ public sealed class Figure : Graphic, IMover
             if (field == value)
                 return;
             field = value;
-            thing = value.Length > 0 && World.Sprites.Find(value)?.Texture is PictureTexture picture ? new(picture) : null;
+            carriedPicture = value.Length > 0 && World.Sprites.Find(value)?.Texture is PictureTexture picture ? new(picture) : null;
             SetSkin(outfit);
         }
     } = "";
@@ -95,14 +95,14 @@ public sealed class Figure : Graphic, IMover
 
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Holds the pose as it stands.</summary>
+    /// <summary>Stops all movement; the figure keeps its current pose.</summary>
     public bool IsFrozen { get; set; }
 
-    /// <summary>Seconds in which the figure comes from the pose it stands in to the one of a new animation; 0 jumps.</summary>
+    /// <summary>Seconds that the figure takes to change from its current pose to that of a new animation; 0 changes it at once.</summary>
     public float MixSeconds { get; set; } = 0.2f;
 
-    /// <summary>Wears the outfits of these names, later ones over earlier ones.</summary>
-    /// <returns>False, with a line in the log, when one is missing.</returns>
+    /// <summary>Puts on the outfits with these names, later ones over earlier ones.</summary>
+    /// <returns>False if one of them is missing, which is logged.</returns>
     public bool SetSkin(string names)
     {
         outfit = names;
@@ -120,12 +120,12 @@ public sealed class Figure : Graphic, IMover
             all = all?.With(skin) ?? skin;
         }
 
-        Skin = thing is null ? all : all?.With(nameof(Carried).ToLowerInvariant(), thing);
+        Skin = carriedPicture is null ? all : all?.With(nameof(Carried).ToLowerInvariant(), carriedPicture);
         return true;
     }
 
-    /// <summary>Sets an animation on a track in place of what plays there.</summary>
-    /// <returns>Its entry. One that can't play is complete from the start and never tells anything.</returns>
+    /// <summary>Plays an animation on a track, in place of the current one.</summary>
+    /// <returns>The new entry of the track. If there is no such animation, the entry counts as complete and raises no events.</returns>
     public FigureTrack Play(string animation, bool loop = false, int track = 0)
     {
         var found = Data?.Animations.GetValueOrDefault(animation);
@@ -138,12 +138,12 @@ public sealed class Figure : Graphic, IMover
         return Put(new(animation, found, loop), track, MixSeconds);
     }
 
-    /// <summary>Lets a track fall back to what lies below it.</summary>
+    /// <summary>Ends the animation on a track without a new one, so that those on lower tracks show.</summary>
     public FigureTrack PlayNothing(int track = 0, float mixSeconds = 0) => Put(new("", null, false), track, mixSeconds);
 
     public FigureTrack? Current(int track = 0) => track < tracks.Count ? tracks[track] : null;
 
-    /// <summary>Ends every animation without completing it. The figure goes back to standing.</summary>
+    /// <summary>Removes all animations without completing them. The figure returns to its standing pose.</summary>
     public void ClearTracks()
     {
         for (var i = 0; i < tracks.Count; i++)
@@ -159,10 +159,12 @@ public sealed class Figure : Graphic, IMover
         entry.End(interrupted: false);
     }
 
-    /// <summary>Goes back to standing as it was drawn, within <see cref="MixSeconds"/>. What still plays goes on from there.</summary>
+    /// <summary>
+    /// Changes within <see cref="MixSeconds"/> to the standing pose, or to that of the animations that are still playing.
+    /// </summary>
     public void SetToSetupPose() => body?.ChangeSoftly(MixSeconds);
 
-    /// <summary>Moves on by that much and takes the pose now, not only with the next frame.</summary>
+    /// <summary>Advances the animations by <paramref name="seconds"/> and updates the pose at once, instead of in the next frame.</summary>
     public void UpdateNow(float seconds = 0)
     {
         if (body is null || IsDestroyed)
@@ -170,12 +172,12 @@ public sealed class Figure : Graphic, IMover
         for (var i = 0; i < tracks.Count; i++)
             tracks[i]?.Advance(seconds);
 
-        // A listener may have swapped the skeleton.
+        // An event handler of an animation may have replaced the skeleton.
         body?.Advance(seconds, tracks);
         Object.Changed();
     }
 
-    /// <summary>Where the joint of a bone is, as a canvas point; for bubbles, hats and sparks.</summary>
+    /// <summary>The canvas point of a bone's joint, for example to place a speech bubble there.</summary>
     public Vector2 BonePosition(string bone)
     {
         if (body is null)
@@ -186,7 +188,7 @@ public sealed class Figure : Graphic, IMover
         return Placement.ToCanvas(new(rect.XMin + point.X, rect.YMax - point.Y));
     }
 
-    /// <summary>Raised arms and jumps leave the frame.</summary>
+    /// <summary>Raised arms and jumps reach beyond the rectangle.</summary>
     protected internal override float Overhang => Placement.Height / 3;
 
     public override Vector2 Measure(float maxWidth) => Data?.Size ?? base.Measure(maxWidth);
@@ -197,7 +199,7 @@ public sealed class Figure : Graphic, IMover
             World.Tweens.Add(this);
     }
 
-    /// <summary>Whoever waits for an animation must not wait for one that will never move again.</summary>
+    /// <summary>Ends all animations, so that no caller waits for one that can't continue.</summary>
     protected internal override void OnDetached() => ClearTracks();
 
     internal override SKRect? ChangedPart => moved;
@@ -254,7 +256,7 @@ public sealed class Figure : Graphic, IMover
         return entry;
     }
 
-    /// <summary>The drawing stands in the middle of the rectangle's lower edge, as large as fits in.</summary>
+    /// <summary>Places the drawing at the middle of the rectangle's lower edge, as large as fits.</summary>
     private Matrix3x2 Fit(Vector2 size)
     {
         var own = Data!.Size;

@@ -4,7 +4,7 @@ using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>A named animation: curves for bones and changes of slots.</summary>
+/// <summary>A named animation: curves for bones, and changes of pictures, colours and drawing order for slots.</summary>
 public sealed class FigureAnimation
 {
     private readonly List<BoneLine> bones = [];
@@ -48,7 +48,7 @@ public sealed class FigureAnimation
         }
     }
 
-    /// <summary>Lays this moment over a pose. What the animation doesn't speak of stays.</summary>
+    /// <summary>Writes the state at the given time into a pose. Everything that the animation doesn't change stays as it is.</summary>
     internal void Apply(Pose pose, float time)
     {
         foreach (var line in bones)

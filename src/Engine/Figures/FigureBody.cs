@@ -4,18 +4,21 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>The bones of one figure as they stand at the moment, and how they are drawn.</summary>
+/// <summary>The current pose of one figure, and the code that draws it.</summary>
 internal sealed class FigureBody
 {
-    /// <summary>Pixels by which a part must have moved to be worth a new drawing.</summary>
-    private const float Visible = 0.5f;
+    /// <summary>By how many pixels a part must have moved for a new drawing.</summary>
+    private const float SmallestMove = 0.5f;
 
-    /// <summary>A part that creeps by less than this, as in a breath, looks the same at six drawings a second.</summary>
+    /// <summary>
+    /// Within this time after a drawing, a part must have moved by more pixels for another one. Slow movements such as breathing are thus
+    /// drawn about six times a second.
+    /// </summary>
     private const float Creep = 2;
 
     private const float CreepSeconds = 0.15f;
 
-    /// <summary>Half the length of a usual part: how far a turn moves its end.</summary>
+    /// <summary>Half the length of a typical part. It converts a rotation to the distance that the end of the part moves.</summary>
     private const float Reach = 60;
 
     private readonly Chance chance;
@@ -27,14 +30,14 @@ internal sealed class FigureBody
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly FigurePart[] parts;
-    private readonly bool[] isBare;
+    private readonly bool[] isEmpty;
     private readonly float[] habitTimes;
     private SKRect reach;
     private float sinceDrawn;
     private float mixTime;
     private float mixSeconds;
-    private bool wasSeen;
-    private bool hasAsked;
+    private bool wasDrawn;
+    private bool hasRequestedDrawing;
     private bool isPosed;
     private float pixels = 1;
 
@@ -47,20 +50,22 @@ internal sealed class FigureBody
         drawnJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
         parts = new FigurePart[data.Slots.Length];
-        isBare = new bool[data.Slots.Length];
+        isEmpty = new bool[data.Slots.Length];
         habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
     }
 
     public FigureData Data { get; }
 
-    /// <summary>Where the pose that is held differs from the one before: a breath leaves the legs alone.</summary>
+    /// <summary>
+    /// The area in which the held pose differs from the previous one. While the figure breathes, its legs aren't part of it.
+    /// </summary>
     public SKRect Moved { get; private set; }
 
-    /// <summary>Something else plays from now on: the pose that stands now fades into the new one.</summary>
+    /// <summary>Starts a transition from the current pose to that of a new animation, which takes <paramref name="seconds"/>.</summary>
     public void ChangeSoftly(float seconds)
     {
-        // Nobody needs to be led from a pose that was never seen.
-        mixSeconds = wasSeen ? seconds : 0;
+        // A pose that was never drawn needs no transition.
+        mixSeconds = wasDrawn ? seconds : 0;
         mixTime = 0;
         if (mixSeconds > 0)
             earlier.CopyFrom(pose);
@@ -81,16 +86,16 @@ internal sealed class FigureBody
     public float WayMoved() => WayBetween(before, joints);
 
     /// <summary>
-    /// True when the last drawing has become old: a breath moves less than a pixel in most frames. It is said once; a figure
-    /// that nobody draws then, because it is out of sight, keeps quiet.
+    /// Whether the figure has moved far enough since its last drawing to be drawn again. This is true only once until the next drawing, so
+    /// that a figure out of sight doesn't request one in every frame.
     /// </summary>
     public bool WantsDrawing(bool isInCorner)
     {
-        if (hasAsked)
+        if (hasRequestedDrawing)
             return false;
-        var patience = isInCorner ? 2 : 1;
-        var limit = patience * (sinceDrawn < patience * CreepSeconds ? Creep : Visible) / Math.Max(pixels, 0.1f);
-        return hasAsked = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
+        var tolerance = isInCorner ? 2 : 1;
+        var limit = tolerance * (sinceDrawn < tolerance * CreepSeconds ? Creep : SmallestMove) / Math.Max(pixels, 0.1f);
+        return hasRequestedDrawing = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
     }
 
     public Vector2 JointOf(string bone, List<FigureTrack?> tracks)
@@ -99,11 +104,11 @@ internal sealed class FigureBody
         return joints[Data.FindBone(bone)].Translation;
     }
 
-    /// <summary>Takes the present pose as the one that is drawn. What its parts cover, in units of the drawing.</summary>
+    /// <summary>Fixes the current pose for drawing. Returns the area that its parts cover, in units of the drawing.</summary>
     public SKRect Hold(Skin? skin, List<FigureTrack?> tracks)
     {
         EnsurePose(tracks);
-        (wasSeen, hasAsked, sinceDrawn) = (true, false, 0);
+        (wasDrawn, hasRequestedDrawing, sinceDrawn) = (true, false, 0);
         drawn.CopyFrom(pose);
         joints.CopyTo(drawnJoints, 0);
         SortSlots();
@@ -115,13 +120,13 @@ internal sealed class FigureBody
             reach = Join(reach, part.Area);
             if (part != parts[place])
                 Moved = Join(Join(Moved, part.Area), parts[place].Area);
-            (parts[place], isBare[slot]) = (part, part.Picture is null);
+            (parts[place], isEmpty[slot]) = (part, part.Picture is null);
         }
 
         return reach;
     }
 
-    /// <param name="fit">From the drawing's units to those of the context.</param>
+    /// <param name="fit">Converts from the drawing's units to those of the context.</param>
     public void Draw(in DrawContext context, Matrix3x2 fit, Color tint)
     {
         var canvas = context.Canvas;
@@ -129,10 +134,10 @@ internal sealed class FigureBody
         var saved = canvas.Save();
         canvas.Concat(fit.ToSkia());
 
-        // Parts overlap at the joints, so a figure fades and takes colour as a whole.
+        // Parts overlap at the joints, so tint and opacity are applied to the whole figure.
         using var whole = tint == Color.White ? null : PaintOf(tint);
 
-        // The parts of a tiny one have no free rim left.
+        // <see cref="FigureSheet"/> needs a margin of at least a pixel around each part, which a tiny figure doesn't have.
         if (canvas.Context is null && pixels * FigurePicture.Margin >= 1)
             FigureSheet.Draw(context, parts, reach, whole);
         else
@@ -146,13 +151,13 @@ internal sealed class FigureBody
         MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
         + Reach * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
 
-    /// <summary>The farthest that a part with a picture goes from one place to the other.</summary>
+    /// <summary>The longest distance that any visible part moves between two poses.</summary>
     private float WayBetween(Matrix3x2[] from, Matrix3x2[] to)
     {
         var most = 0f;
         for (var i = 0; i < Data.Slots.Length; i++)
         {
-            if (!isBare[i])
+            if (!isEmpty[i])
                 most = Math.Max(most, Distance(from[Data.Slots[i].Bone], to[Data.Slots[i].Bone]));
         }
 
@@ -169,7 +174,7 @@ internal sealed class FigureBody
 
     private float Wait(Vector2 span) => chance.Between(span.X, span.Y);
 
-    /// <summary>Time below zero is a wait.</summary>
+    /// <summary>Advances the time of a habit. A negative time is the pause before it.</summary>
     private float AdvanceHabit(Habit habit, float time)
     {
         if (time < habit.Animation.Seconds)
@@ -209,7 +214,7 @@ internal sealed class FigureBody
         return bone.Parent < 0 ? own : own * joints[bone.Parent];
     }
 
-    /// <summary>Back to front; a slot that was moved forward passes as many others.</summary>
+    /// <summary>Sorts the slots from back to front. A slot that is moved forward passes that many others.</summary>
     private void SortSlots()
     {
         for (var i = 0; i < order.Length; i++)

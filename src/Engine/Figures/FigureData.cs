@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>A joint with what hangs on it. Place and turn are counted from the bone that carries it.</summary>
+/// <summary>A joint to which pictures and other bones are attached. Position and rotation are relative to the parent bone.</summary>
 internal sealed record Bone(string Name, int Parent, Vector2 At, float Turn);
 
 /// <summary>A place in the drawing order that shows a picture on a bone.</summary>
@@ -37,23 +37,23 @@ public sealed class FigureData
 
     public string Name { get; }
 
-    /// <summary>The frame in which the figure was drawn, in canvas units.</summary>
+    /// <summary>Size of the area in which the figure was drawn, in canvas units.</summary>
     public Vector2 Size { get; }
 
     public IReadOnlyDictionary<string, Skin> Skins { get; }
 
     public IReadOnlyDictionary<string, FigureAnimation> Animations { get; }
 
-    /// <summary>Bones stand behind the one that carries them.</summary>
+    /// <summary>The bones. Each one comes after its parent.</summary>
     internal List<Bone> Bones { get; } = [];
 
     internal Slot[] Slots { get; }
 
     internal Habit[] Habits { get; }
 
-    /// <param name="name">With its tone, if it has one.</param>
-    /// <param name="json">The file of the figure.</param>
-    /// <param name="folder">Where the pictures lie.</param>
+    /// <param name="name">The name of the figure, with its colour variant if it has one.</param>
+    /// <param name="json">The contents of the figure's file.</param>
+    /// <param name="folder">The folder of its pictures.</param>
     public static FigureData Parse(string name, string json, string folder) =>
         new(name, folder, JsonConvert.DeserializeObject<FigureFile>(json) ?? throw new FormatException("The file is empty."));
 
@@ -72,7 +72,9 @@ public sealed class FigureData
     internal FigurePicture FindPicture(string address) =>
         pictures.GetValueOrDefault(address) ?? throw new FormatException($"There is no picture \"{address}\".");
 
-    /// <summary>The name as animations keep it: null for none. An unknown one ends the reading.</summary>
+    /// <summary>
+    /// Checks the name of a picture that an animation shows. Returns null for an empty name, and throws if there is no such picture.
+    /// </summary>
     internal string? CheckPicture(string name)
     {
         if (name.Length == 0)
@@ -82,7 +84,7 @@ public sealed class FigureData
         return name;
     }
 
-    /// <summary>The outfit's picture of this name, else the one that all have, else the picture at this address.</summary>
+    /// <summary>The outfit's picture with this name; otherwise that of the default outfit, or the picture at this address.</summary>
     internal FigurePicture? PictureOf(string name, Skin? skin) =>
         skin?.Find(name) ?? common.Find(name) ?? pictures.GetValueOrDefault(name);
 

@@ -4,7 +4,8 @@ using Tovlin.Engine.Timing;
 namespace Tovlin.Engine.Figures;
 
 /// <summary>
-/// The game's figures by name: the folder below <c>assets/figures</c>, and perhaps one of its tones, <c>hero.blond</c>.
+/// Loads the game's figures by name: the folder below <c>assets/figures</c>, which may be followed by a colour variant, as in
+/// <c>hero.blond</c>.
 /// </summary>
 public sealed class FigureLibrary(World world)
 {
@@ -12,11 +13,11 @@ public sealed class FigureLibrary(World world)
 
     private string Folder { get; } = Path.Combine(world.Options.AssetsFolder, "figures");
 
-    /// <summary>A figure, or null when there is none; the reason is logged once.</summary>
+    /// <summary>The figure with that name, or null if it can't be loaded; the reason is logged once.</summary>
     public FigureData? Find(string name) =>
         figures.TryGetValue(name, out var known) ? known : figures[name] = Read(FolderOf(name), name);
 
-    /// <summary>As <see cref="Find"/>, read beside the game while something else is shown.</summary>
+    /// <summary>Like <see cref="Find"/>, but loads the figure on a worker.</summary>
     public async Task<FigureData?> Load(string name)
     {
         if (figures.TryGetValue(name, out var known))

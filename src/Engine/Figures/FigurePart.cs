@@ -4,16 +4,16 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>A picture on its bone, as it is drawn.</summary>
+/// <summary>A picture on its bone, with its current position and colour.</summary>
 internal readonly record struct FigurePart(FigurePicture? Picture, Matrix3x2 Joint, Vector4 Color)
 {
     public SKRect Area => Picture is null ? SKRect.Empty : Joint.ToSkia().MapRect(Picture.Area);
 
-    /// <param name="figure">From the figure to the screen.</param>
+    /// <param name="figure">Converts from the figure to the screen.</param>
     public (SKImage Image, SKMatrix ToScreen)? FindPixels(SKMatrix figure, Painter painter) =>
         Picture?.FindPixels(figure.PreConcat(Joint.ToSkia()), painter);
 
-    /// <summary>The canvas must have been brought to the figure.</summary>
+    /// <summary>Draws the part. The canvas must already be transformed to the figure.</summary>
     public void Draw(in DrawContext context)
     {
         if (Picture is null)

@@ -7,21 +7,25 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Engine.Figures;
 
 /// <summary>
-/// Puts the turned parts of a figure together in memory. Without graphics hardware Skia takes several times as long for it, and
-/// that would be most of what a resting game costs.
+/// Combines the rotated parts of a figure into one image in main memory. Without graphics hardware Skia takes several times as long for
+/// this, which would be most of the work of a resting game.
 /// </summary>
 internal static unsafe class FigureSheet
 {
-    /// <summary>Places in a part's picture are whole numbers of this fraction, so that each pixel comes out the same in any area.</summary>
+    /// <summary>
+    /// Positions in a part's picture are whole numbers of this fraction. Thus each pixel is the same, whichever area is drawn.
+    /// </summary>
     private const int One = 1 << 16;
 
-    /// <summary>Farther apart two neighbouring pixels are only in a part that is squeezed to nothing.</summary>
-    private const float Farthest = 1L << 40;
+    /// <summary>
+    /// A limit for the distance between neighbouring pixels in a part's picture. Only a part that is scaled to almost nothing exceeds it.
+    /// </summary>
+    private const float LongestStep = 1L << 40;
 
-    /// <param name="context">Its canvas has been brought to the figure.</param>
-    /// <param name="parts">From back to front.</param>
-    /// <param name="reach">What they cover.</param>
-    /// <param name="tint">For the figure as a whole.</param>
+    /// <param name="context">Its canvas must already be transformed to the figure.</param>
+    /// <param name="parts">The parts from back to front.</param>
+    /// <param name="reach">The area that the parts cover.</param>
+    /// <param name="tint">Tint and opacity for the whole figure; null for none.</param>
     public static void Draw(in DrawContext context, ReadOnlySpan<FigurePart> parts, SKRect reach, SKPaint? tint)
     {
         var (canvas, place) = (context.Canvas, context.Canvas.TotalMatrix);
@@ -39,7 +43,7 @@ internal static unsafe class FigureSheet
                 if (part.FindPixels(place, context.Painter) is not var (image, toScreen))
                     continue;
                 using var map = image.PeekPixels();
-                Put(map, toScreen, FactorsOf(part.Color), sheet, area);
+                DrawPart(map, toScreen, FactorsOf(part.Color), sheet, area);
             }
 
             using var whole = SKImage.FromPixels(new SKImageInfo(area.Width, area.Height), (nint)sheet, area.Width * sizeof(uint));
@@ -51,7 +55,7 @@ internal static unsafe class FigureSheet
         ArrayPool<uint>.Shared.Return(pixels);
     }
 
-    /// <summary>What the bytes of a pixel are multiplied with, in 256ths.</summary>
+    /// <summary>The factors for the bytes of a pixel, in 256ths.</summary>
     private static Vector128<ushort> FactorsOf(Vector4 color)
     {
         var (red, green, blue) = (color.X * color.W, color.Y * color.W, color.Z * color.W);
@@ -62,10 +66,10 @@ internal static unsafe class FigureSheet
         return Vector128.Narrow(factors, factors).AsUInt16();
     }
 
-    /// <param name="picture">With nothing in its outermost texels.</param>
-    /// <param name="toScreen">From its texels to the pixels of the canvas.</param>
+    /// <param name="picture">The picture of the part. Its outermost pixels must be transparent.</param>
+    /// <param name="toScreen">Converts from pixels of the picture to pixels of the canvas.</param>
     /// <param name="sheet">The first pixel of the area.</param>
-    private static void Put(SKPixmap picture, SKMatrix toScreen, Vector128<ushort> factors, uint* sheet, SKRectI area)
+    private static void DrawPart(SKPixmap picture, SKMatrix toScreen, Vector128<ushort> factors, uint* sheet, SKRectI area)
     {
         if (!toScreen.TryInvert(out var toTexels))
             return;
@@ -73,11 +77,11 @@ internal static unsafe class FigureSheet
         var texels = (uint*)picture.GetPixels();
         var covered = SKRectI.Intersect(SKRectI.Ceiling(toScreen.MapRect(new(0, 0, width, height)), outwards: true), area);
 
-        // Where the canvas begins, and what a pixel to the right and one down are away.
+        // The position of the canvas's corner in the picture, and the steps for one pixel to the right and one down.
         var corner = toTexels.MapPoint(0.5f, 0.5f);
-        var (x, y) = (Place(corner.X - 0.5f), Place(corner.Y - 0.5f));
-        var (xAcross, yAcross) = (Place(toTexels.ScaleX), Place(toTexels.SkewY));
-        var (xDown, yDown) = (Place(toTexels.SkewX), Place(toTexels.ScaleY));
+        var (x, y) = (ToFixed(corner.X - 0.5f), ToFixed(corner.Y - 0.5f));
+        var (xAcross, yAcross) = (ToFixed(toTexels.ScaleX), ToFixed(toTexels.SkewY));
+        var (xDown, yDown) = (ToFixed(toTexels.SkewX), ToFixed(toTexels.ScaleY));
         for (var row = covered.Top; row < covered.Bottom; row++)
         {
             var (xRow, yRow, left, right) = (x + xDown * row, y + yDown * row, covered.Left, covered.Right);
@@ -86,18 +90,18 @@ internal static unsafe class FigureSheet
             if (left >= right)
                 continue;
             var (first, step) = (((int)(xRow + xAcross * left), (int)(yRow + yAcross * left)), ((int)xAcross, (int)yAcross));
-            PutRow(texels, stride, first, step, factors, sheet + (row - area.Top) * area.Width + left - area.Left, right - left);
+            DrawRow(texels, stride, first, step, factors, sheet + (row - area.Top) * area.Width + left - area.Left, right - left);
         }
     }
 
-    private static long Place(float texels) => (long)Math.Clamp(MathF.Round(texels * One), -Farthest, Farthest);
+    private static long ToFixed(float texels) => (long)Math.Clamp(MathF.Round(texels * One), -LongestStep, LongestStep);
 
-    /// <summary>Leaves of a row the pixels whose place lies from 0 to below the end.</summary>
+    /// <summary>Limits a row to the pixels whose position lies from 0 up to, but not including, <paramref name="end"/>.</summary>
     private static void Narrow(ref int left, ref int right, long start, long step, long end)
     {
         if (step != 0)
         {
-            // Rounded to the outside; what is too much goes below.
+            // The limits are rounded outwards; the loops below remove the surplus pixels.
             var (a, b) = ((double)-start / step, (double)(end - start) / step);
             left = (int)Math.Max(left, Math.Min(a, b));
             right = (int)Math.Min(right, Math.Max(a, b) + 2);
@@ -109,12 +113,12 @@ internal static unsafe class FigureSheet
             right--;
     }
 
-    private static void PutRow(
+    private static void DrawRow(
         uint* texels, int stride, (int X, int Y) place, (int X, int Y) step, Vector128<ushort> factors, uint* to, int count)
     {
         for (var end = to + count; to < end; to++)
         {
-            // Two neighbours at once, and the two below them.
+            // Reads two neighbouring texels at once, and the two below them.
             var texel = texels + (place.Y >> 16) * stride + (place.X >> 16);
             var (above, below) = (*(ulong*)texel, *(ulong*)(texel + stride));
             if ((above | below) != 0)
@@ -132,7 +136,7 @@ internal static unsafe class FigureSheet
 
     private static Vector128<short> Widen(ulong bytes) => Vector128.WidenLower(Vector128.CreateScalarUnsafe(bytes).AsByte()).AsInt16();
 
-    /// <summary>Two colours mixed as the place lies between them, in 128ths: more would pass 16 bits.</summary>
+    /// <summary>Mixes two colours by the fraction of the position, in 128ths. Finer steps would exceed 16 bits.</summary>
     private static Vector128<short> Between(Vector128<short> from, Vector128<short> to, int place) =>
         from + (((to - from) * (short)((place >> 9) & 127)) >> 7);
 }

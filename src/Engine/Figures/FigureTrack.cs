@@ -2,7 +2,9 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>An animation that was set on a track of a figure. A finished one holds its last pose until another takes the track.</summary>
+/// <summary>
+/// An animation on a track of a figure. When it has finished, the figure keeps its last pose until another animation takes the track.
+/// </summary>
 public sealed class FigureTrack
 {
     private readonly FigureAnimation? animation;
@@ -12,35 +14,35 @@ public sealed class FigureTrack
     {
         (Animation, this.animation, Loops) = (name, animation, loops);
 
-        // What can't play must not keep anybody waiting.
+        // An animation that can't play counts as complete, so that no caller waits for it.
         IsComplete = animation is null;
     }
 
-    /// <summary>Belongs to no figure, never plays and keeps nobody waiting.</summary>
+    /// <summary>A track that belongs to no figure and plays nothing. It counts as complete, so that no caller waits for it.</summary>
     public static FigureTrack Nothing => new("", null, false);
 
     public string Animation { get; }
 
     public bool Loops { get; }
 
-    /// <summary>Seconds since its last start.</summary>
+    /// <summary>Seconds since the animation last started.</summary>
     public float Time { get; private set; }
 
-    /// <summary>It has played to its end at least once.</summary>
+    /// <summary>Whether the animation has reached its end at least once.</summary>
     public bool IsComplete { get; private set; }
 
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>Ends with whatever comes first: its end, an interruption or being cleared.</summary>
+    /// <summary>Completes when the animation reaches its end, is replaced or is cleared, whichever comes first.</summary>
     public Task Over => IsComplete || HasEnded ? Task.CompletedTask : (over ??= new()).Task;
 
-    /// <summary>It reached its end; a looping one does so again and again.</summary>
+    /// <summary>Raised when the animation reaches its end; for a looping one in each round.</summary>
     public event Action? Completed;
 
-    /// <summary>Another animation took its track.</summary>
+    /// <summary>Raised when another animation replaces this one on its track.</summary>
     public event Action? Interrupted;
 
-    /// <summary>It has left its track for good. A cleared one ends without completing.</summary>
+    /// <summary>Raised when the animation has left its track, because it was replaced or cleared.</summary>
     public event Action? Ended;
 
     private bool HasEnded { get; set; }
@@ -54,7 +56,7 @@ public sealed class FigureTrack
             return;
         Time = Loops && animation.Seconds > 0 ? Math.Max(Time - animation.Seconds, 0) % animation.Seconds : animation.Seconds;
         IsComplete = true;
-        Tell(Completed);
+        Raise(Completed);
     }
 
     internal void Apply(Pose pose) => animation?.Apply(pose, Time);
@@ -65,11 +67,11 @@ public sealed class FigureTrack
             return;
         HasEnded = true;
         if (interrupted)
-            Tell(Interrupted);
-        Tell(Ended);
+            Raise(Interrupted);
+        Raise(Ended);
     }
 
-    private void Tell(Action? listeners)
+    private void Raise(Action? listeners)
     {
         try
         {

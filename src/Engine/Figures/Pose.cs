@@ -3,7 +3,7 @@ using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Figures;
 
-/// <summary>How a bone differs from the way it was drawn.</summary>
+/// <summary>How a bone differs from the pose in which the figure was drawn.</summary>
 internal record struct BonePose(float Turn, float X, float Y, float Wide, float Tall)
 {
     public static readonly BonePose Rest = new(0, 0, 0, 1, 1);
@@ -16,14 +16,14 @@ internal record struct BonePose(float Turn, float X, float Y, float Wide, float 
         a.Tall + (b.Tall - a.Tall) * share);
 }
 
-/// <summary>How a slot differs from what the outfit says.</summary>
-/// <param name="Picture">Another picture of the outfit, or the address of any; null is the slot's own.</param>
+/// <summary>How a slot differs from the outfit.</summary>
+/// <param name="Picture">The name of another picture of the outfit, or the address of any picture; null for the slot's own.</param>
 internal record struct SlotPose(string? Picture, Vector4 Color, int Forward)
 {
     public static readonly SlotPose Rest = new(null, Vector4.One, 0);
 }
 
-/// <summary>One moment of a figure.</summary>
+/// <summary>The state of all bones and slots of a figure at one moment.</summary>
 internal sealed class Pose(FigureData data)
 {
     public BonePose[] Bones { get; } = new BonePose[data.Bones.Count];
@@ -42,7 +42,9 @@ internal sealed class Pose(FigureData data)
         other.Slots.CopyTo(Slots, 0);
     }
 
-    /// <summary>Goes back towards an earlier pose: 0 is that one, 1 leaves this one as it is. Pictures change at once.</summary>
+    /// <summary>
+    /// Mixes this pose with an earlier one: 0 gives the earlier one, 1 leaves this one as it is. Pictures change at once.
+    /// </summary>
     public void ComeFrom(Pose earlier, float share)
     {
         share = Ease.InOutSine.At(share);

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Figures;
 
-/// <summary>An outfit, or a part of one as a face: which picture each slot shows.</summary>
+/// <summary>An outfit, or a part of one such as a face: the picture that each slot shows.</summary>
 public sealed class Skin
 {
     private readonly IReadOnlyDictionary<string, FigurePicture> pictures;
@@ -9,7 +9,7 @@ public sealed class Skin
 
     public string Name { get; }
 
-    /// <summary>This outfit with all pictures of another one laid over it.</summary>
+    /// <summary>This outfit, with the pictures of another one on top.</summary>
     public Skin With(Skin other)
     {
         var joined = new Dictionary<string, FigurePicture>(pictures);
@@ -18,7 +18,7 @@ public sealed class Skin
         return new($"{Name} {other.Name}", joined);
     }
 
-    /// <summary>This outfit with another picture in one place.</summary>
+    /// <summary>This outfit, with another picture in one slot.</summary>
     internal Skin With(string slot, FigurePicture picture) =>
         new(Name, new Dictionary<string, FigurePicture>(pictures) { [slot] = picture });
 

@@ -13,24 +13,26 @@ public enum GuiControlKind
     Field,
 }
 
-/// <summary>An immediate-mode control as the latest pass has left it.</summary>
-/// <param name="Picture">The last word of its picture's address; empty without one.</param>
+/// <summary>An immediate-mode control, as it was in the last pass.</summary>
+/// <param name="Picture">The last part of its picture's address; empty without a picture.</param>
 public sealed record GuiControl(GuiControlKind Kind, string Text, string Picture, string ToolTip)
 {
     internal GuiId Id { get; init; }
 
-    /// <summary>What one would call it: its text, or else its picture in angle brackets, like "&lt;Exit&gt;".</summary>
+    /// <summary>The name by which tests find the control: its text, or else its picture in angle brackets, like "&lt;Exit&gt;".</summary>
     public string Caption => Picture.Length > 0 && Text.Length == 0 ? $"<{Picture}>" : Text;
 }
 
-/// <summary>Works the immediate-mode controls of a hand-stepped world through pointer and keys, scrolling to them first.</summary>
+/// <summary>
+/// Operates the immediate-mode controls of a hand-stepped world through pointer and keys. It scrolls to a control before using it.
+/// </summary>
 public static class GuiHand
 {
-    /// <summary>All controls in the order of their calls, those that are scrolled out of sight included.</summary>
+    /// <summary>All controls in the order of their calls, including those that are scrolled out of sight.</summary>
     public static List<GuiControl> Controls(this World world) => [.. world.Gui.Nodes.Select(Describe).OfType<GuiControl>()];
 
     /// <summary>Taps the button with this caption or tooltip.</summary>
-    /// <param name="skip">How many of the same caption to pass over.</param>
+    /// <param name="skip">How many buttons with the same caption to skip.</param>
     public static void TapCaption(this World world, string caption, int skip = 0)
     {
         var buttons = world.Controls().FindAll(control => control.Kind == GuiControlKind.Button);
@@ -39,7 +41,7 @@ public static class GuiHand
         world.Tap(found ?? throw Missing(world, $"button \"{caption}\""));
     }
 
-    /// <param name="across">Where, from its left end (0) to its right end (1).</param>
+    /// <param name="across">Where to tap, from the left end (0) to the right end (1).</param>
     public static void Tap(this World world, GuiControl control, float across = 0.5f) => world.TapAt(world.PointOn(control, across));
 
     /// <summary>The first control of a kind at or after a caption; without a caption, the first of all.</summary>
@@ -48,7 +50,7 @@ public static class GuiHand
             .Where(control => control.Kind == kind).ElementAtOrDefault(skip)
         ?? throw Missing(world, $"{kind} after \"{caption}\"");
 
-    /// <summary>Replaces what stands in a field, letter by letter; a line break is the return key.</summary>
+    /// <summary>Replaces the text of a field, letter by letter; a line break presses the return key.</summary>
     public static void TypeInto(this World world, GuiControl field, string text)
     {
         world.Tap(field);
@@ -59,7 +61,7 @@ public static class GuiHand
             world.Type(letter.ToString());
     }
 
-    /// <summary>A canvas point on a control, which is scrolled into sight for it.</summary>
+    /// <summary>A canvas point on a control. Scrolls the control into sight first.</summary>
     public static Vector2 PointOn(this World world, GuiControl control, float across = 0.5f)
     {
         var gui = world.Gui;

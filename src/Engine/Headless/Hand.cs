@@ -5,14 +5,14 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Headless;
 
 /// <summary>
-/// Plays a hand-stepped world as a player does: through pointer and keys, while time passes. What a player couldn't do
-/// fails with a text that says why.
+/// Operates a hand-stepped world as a player does: through pointer and keys, while time passes. Throws an exception with the reason if a
+/// player couldn't do the same.
 /// </summary>
 public static class Hand
 {
     /// <summary>
-    /// Presses and releases in the middle of an object, given by its name or by names along its path: <c>"BankView/CloseButton"</c>.
-    /// Waits for a moment when it isn't there yet, or when something still lies over it.
+    /// Taps the middle of an object, given by its name or by names along its path: <c>"BankView/CloseButton"</c>. Waits up to <paramref
+    /// name="patience"/> seconds if the object isn't there yet or is covered.
     /// </summary>
     public static void Tap(this World world, string path, double patience = 2) =>
         world.TapFirst(() => Reach.Named(world, path), $"there is no \"{path}\" in the scene", patience);
@@ -20,7 +20,7 @@ public static class Hand
     public static void Tap(this World world, SceneObject target, double patience = 2) =>
         world.TapFirst(() => target.Exists() ? [target] : [], $"{target.Name} is gone", patience);
 
-    /// <summary>Whether a player could tap this now: it is on the screen, enabled, and nothing lies over its middle.</summary>
+    /// <summary>Whether a player could tap this object now: it is on the screen, enabled, and nothing covers its middle.</summary>
     public static bool CanTap(this World world, SceneObject target)
     {
         world.Layout.Run();
@@ -53,7 +53,7 @@ public static class Hand
         world.Step(frame);
     }
 
-    /// <summary>Drags from the middle of a named object, by so many canvas units.</summary>
+    /// <summary>Drags from the middle of a named object, by <paramref name="way"/> in canvas units.</summary>
     public static void DragFrom(this World world, string path, Vector2 way, double seconds = 0.3)
     {
         var target = Reach.Named(world, path).FirstOrDefault(o => o.IsActive)
@@ -62,7 +62,7 @@ public static class Hand
         world.Drag(from, from + way, seconds);
     }
 
-    /// <summary>Types a text where the caret is; a line break is the return key.</summary>
+    /// <summary>Types a text at the caret; a line break presses the return key.</summary>
     public static void Type(this World world, string text)
     {
         if (world.Input.TextTarget is null)
@@ -87,11 +87,11 @@ public static class Hand
         world.Step();
     }
 
-    /// <summary>Lets time pass until the condition holds.</summary>
+    /// <summary>Steps the world until the condition holds.</summary>
     /// <param name="world">The world.</param>
-    /// <param name="condition">Looked at before each frame.</param>
-    /// <param name="seconds">Game time after which it counts as never.</param>
-    /// <param name="what">What is waited for, for the error.</param>
+    /// <param name="condition">Checked before each frame.</param>
+    /// <param name="seconds">The most game time to wait; then an exception is thrown.</param>
+    /// <param name="what">A description of the condition for the error message.</param>
     public static void WaitFor(this World world, Func<bool> condition, double seconds = 10, string what = "what was waited for")
     {
         if (!world.PassUntil(condition, seconds))

@@ -5,19 +5,19 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Headless;
 
-/// <summary>Finds objects by name, and says whether a player could tap them.</summary>
+/// <summary>Finds objects by name, and tells whether a player could tap them.</summary>
 internal static class Reach
 {
     public static Vector2 MiddleOf(SceneObject o) => o.Placement.ToCanvas(o.Placement.Rect.Center);
 
-    /// <summary>All objects whose name and ancestors match a path, the topmost first.</summary>
+    /// <summary>All objects that match a path of names, the topmost first. The path may leave out ancestors.</summary>
     public static IEnumerable<SceneObject> Named(World world, string path)
     {
         var names = path.Split('/');
         return Below(world.Root).Where(o => Matches(o, names)).Reverse();
     }
 
-    /// <summary>Null when a tap in the middle would reach the object.</summary>
+    /// <summary>The reason why a tap in the middle wouldn't reach the object; null if it would.</summary>
     public static string? WhyNot(SceneObject o)
     {
         var world = o.World;

@@ -5,24 +5,24 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate;
 
-// What hosts call. A control keeps no value: it shows what it is handed, and hands back what the user made of it.
+// The methods that hosts call. A control keeps no value: it shows the one that it is given, and returns the one that the user has set.
 public sealed partial class Gui
 {
     private string? nextName;
 
-    /// <summary>The name of the field that has the caret; empty for none. A name that no field has takes the caret away.</summary>
+    /// <summary>The name of the field with the caret; empty for none. Setting a name that no field has removes the caret.</summary>
     public string FocusedName
     {
         get => Typing.FocusedName;
         set => Typing.FocusByName(value);
     }
 
-    /// <summary>What stands in the next field as it was typed, when that field has the caret; else null.</summary>
+    /// <summary>The text of the next field as the user has typed it, if that field has the caret; otherwise null.</summary>
     public string? NextFieldDraft => Typing.DraftOf(NextId(open?.Id.Owner, typeof(GuiField)));
 
     public void NameNextField(string name) => nextName = name;
 
-    /// <summary>Controls go from left to right until <see cref="EndRow"/>. What finds no room goes on in the next line.</summary>
+    /// <summary>Places controls from left to right until <see cref="EndRow"/>. Those that don't fit continue in the next line.</summary>
     public void BeginRow() => open = Add(new GuiRow(this));
 
     public void EndRow()
@@ -36,19 +36,19 @@ public sealed partial class Gui
     public void Label(GuiContent content, GuiStyle? style = null, GuiLimit limit = default) =>
         Add(new GuiLabel(this, content, style ?? Skin.Label, limit));
 
-    /// <summary>A plain box as wide as it may be.</summary>
+    /// <summary>A plain box, as wide as possible.</summary>
     public void Box(GuiStyle style, GuiLimit limit = default) => Add(new GuiLabel(this, default, style, limit with { Expands = true }));
 
-    /// <param name="blends">Without it, what is clear in the picture is black.</param>
+    /// <param name="blends">If false, transparent parts of the picture are black.</param>
     public void Picture(Sprite sprite, Vector2 size, bool blends = true) => Add(new GuiPicture(this, sprite, size, blends));
 
-    /// <summary>True in the one pass after it was pressed and let go.</summary>
+    /// <summary>Returns true in the one pass after the button was pressed and released.</summary>
     public bool Button(GuiContent content, GuiStyle? style = null, GuiLimit limit = default) =>
         Edit(Add(new GuiButton(this, content, style ?? Skin.Button, limit)), false);
 
     public bool CheckBox(bool value, GuiLimit limit = default) => Edit(Add(new GuiCheckBox(this, value, limit)), value);
 
-    /// <summary>The value comes back as it is unless the knob is being moved.</summary>
+    /// <summary>Returns the given value, unless the user is moving the knob.</summary>
     public float Slider(float value, float min, float max, GuiLimit limit = default) =>
         Edit(Add(new GuiSlider(this, value, min, max, limit)), value);
 
@@ -56,7 +56,7 @@ public sealed partial class Gui
 
     public string TextArea(string text, GuiLimit limit = default) => Field(text, limit, isMultiline: true);
 
-    /// <summary>A row of buttons of which one is chosen.</summary>
+    /// <summary>A row of buttons of which one is selected. Returns the index of that one.</summary>
     public int Toolbar(int selected, IReadOnlyList<string> options)
     {
         var chosen = selected;
@@ -71,7 +71,7 @@ public sealed partial class Gui
         return chosen;
     }
 
-    /// <summary>What follows scrolls up and down when it is higher than the limit. Returns how far it is scrolled now.</summary>
+    /// <summary>Starts a column that scrolls vertically if it is higher than the limit. Returns its current offset.</summary>
     public Vector2 BeginScroll(Vector2 offset, GuiLimit limit)
     {
         var scroll = Add(new GuiScroll(this, limit));
@@ -82,13 +82,16 @@ public sealed partial class Gui
 
     public void EndScroll() => Close<GuiScroll>();
 
-    /// <summary>What follows stands in this place of the screen, on a ground that is as large as it needs.</summary>
+    /// <summary>Starts an area at this position of the screen, on a ground that is as large as its content.</summary>
     public void BeginArea(Rect place) => Open(new GuiLayer(this, place, Scale) { HasGround = true });
 
     public void EndArea() => Close<GuiLayer>();
 
-    /// <summary>Draws a window with what the function calls in it. Returns where it stands now, as high as its content was last.</summary>
-    /// <param name="owner">Tells this window from the others.</param>
+    /// <summary>
+    /// Draws a window with the controls that <paramref name="content"/> calls. Returns its current rectangle, whose height follows the
+    /// content.
+    /// </summary>
+    /// <param name="owner">Identifies the window from pass to pass.</param>
     public Rect Window(object owner, Rect place, Action content, string title, GuiLimit limit)
     {
         var outer = open;
@@ -108,7 +111,9 @@ public sealed partial class Gui
         return window.Rect;
     }
 
-    /// <summary>The part of the open window, counted from its corner, by which it can be dragged. Controls that lie there win.</summary>
+    /// <summary>
+    /// Sets the part of the open window by which it can be dragged, relative to the window's corner. Controls in that part take precedence.
+    /// </summary>
     public void DragWindow(Rect handle) => open?.Nearest<GuiLayer>()?.Handle = handle;
 
     private string Field(string text, GuiLimit limit, bool isMultiline)

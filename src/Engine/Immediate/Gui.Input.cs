@@ -4,7 +4,7 @@ using Tovlin.Engine.Input;
 
 namespace Tovlin.Engine.Immediate;
 
-// Input is taken at the start of a frame, before the scene gets it, and handed to the controls at its end.
+// Input is collected at the start of a frame, before the scene gets it, and passed to the controls at the end of the frame.
 public sealed partial class Gui
 {
     private const float WheelStep = 48;
@@ -12,20 +12,22 @@ public sealed partial class Gui
     private readonly Queue<Action> waiting = new();
     private (GuiId Id, object Value)? answer;
     private (GuiId Id, Vector2 Grab)? grip;
-    private Key struck;
+    private Key pressedKey;
     private bool isPointerIn;
 
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>A press began on a control or its ground and hasn't ended yet.</summary>
+    /// <summary>Whether a press that began on a control or its ground is still in progress.</summary>
     internal bool HoldsPointer { get; private set; }
 
     internal GuiNode? Hovered { get; private set; }
 
     internal GuiId? Pressed => grip?.Id;
 
-    /// <summary>True in the pass of that key, also while a field has the caret. All that was typed before it has been delivered.</summary>
-    public bool WentDown(Key key) => key != Key.None && struck == key;
+    /// <summary>
+    /// Whether that key has started this pass. Works also while a field has the caret; text typed before the key was delivered already.
+    /// </summary>
+    public bool WentDown(Key key) => key != Key.None && pressedKey == key;
 
     internal bool Covers(Vector2 canvasPoint) => layers.Count > 0 && NodeAt(FromCanvas(canvasPoint)) is not null;
 
@@ -80,7 +82,7 @@ public sealed partial class Gui
 
     internal GuiNode? Find(GuiId id) => Nodes.FirstOrDefault(node => node.Id == id);
 
-    /// <summary>Runs the pass in which a control hands a new value to its caller. Null is no news.</summary>
+    /// <summary>Runs the pass in which a control returns a new value to its caller. Does nothing if the value is null.</summary>
     internal void Deliver(GuiNode node, object? value)
     {
         if (value is null)
@@ -107,7 +109,7 @@ public sealed partial class Gui
     {
         while (waiting.TryDequeue(out var handle))
         {
-            if (!isFresh)
+            if (!isTreeCurrent)
                 Run(GuiPass.Layout);
             handle();
         }
@@ -159,8 +161,8 @@ public sealed partial class Gui
     {
         if (Typing.Strike(press))
             return;
-        struck = press.Key;
+        pressedKey = press.Key;
         Run(GuiPass.Event);
-        struck = Key.None;
+        pressedKey = Key.None;
     }
 }

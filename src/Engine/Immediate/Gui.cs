@@ -7,14 +7,14 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Immediate;
 
 /// <summary>
-/// Controls in immediate mode, above the scene: for tools, not for players. A host overrides <see cref="Behaviour.OnGui"/> and
-/// calls all its controls again in every pass. The calls only build a tree, which is laid out when the pass is over; so a pass
-/// may differ from the one before it. Input is tried against that tree, and the control that it concerns answers in the next pass.
-/// Places are counted from the upper left corner, y goes down.
+/// Immediate-mode controls above the scene: for tools, not for players. A host overrides <see cref="Behaviour.OnGui"/> and calls all its
+/// controls again in each pass. The calls build a tree, which is laid out at the end of the pass, so a pass may differ from the one before
+/// it. Input is tested against this tree. In the next pass, the call of the control that it hit returns the result. Positions are counted
+/// from the upper left corner, y goes down.
 /// </summary>
 public sealed partial class Gui : IDisposable
 {
-    /// <summary>Canvas units in one of ours: a unit is a pixel in a window of 540 × 960.</summary>
+    /// <summary>Canvas units per unit of this class. One unit is a pixel in a window of 540 × 960.</summary>
     public const float CanvasUnits = 2;
 
     private readonly World world;
@@ -22,7 +22,7 @@ public sealed partial class Gui : IDisposable
     private readonly Dictionary<(object? Owner, Type Kind), int> counts = [];
     private readonly List<(Vector2 From, Vector2 To, Color Color, float Width)> sketches = [];
     private GuiGroup? open;
-    private bool isFresh;
+    private bool isTreeCurrent;
 
     internal Gui(World world)
     {
@@ -37,19 +37,21 @@ public sealed partial class Gui : IDisposable
 
     public GuiPass Pass { get; private set; }
 
-    /// <summary>The user has changed or pressed something. Clear when a host's pass begins.</summary>
+    /// <summary>Whether the user has changed or pressed a control of the current host. Reset for each host.</summary>
     public bool Changed { get; set; }
 
-    /// <summary>Multiplies all that follows in this pass.</summary>
+    /// <summary>Multiplies the colours of all controls that the host calls after it in this pass.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Colours the bodies of the controls that follow; clear hides them and leaves their texts and pictures.</summary>
+    /// <summary>
+    /// Colours the bodies of the controls that follow. A transparent colour hides the bodies, but not their texts and pictures.
+    /// </summary>
     public Color BackgroundColor { get; set; } = Color.White;
 
-    /// <summary>Enlarges the windows and areas that follow in this pass.</summary>
+    /// <summary>Scales the windows and areas that follow in this pass.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Of the control under the pointer; empty when there is none.</summary>
+    /// <summary>The tooltip of the control under the pointer; empty if there is none.</summary>
     public string ToolTip => Hovered?.ToolTip ?? "";
 
     internal GuiTexts Texts { get; }
@@ -58,10 +60,10 @@ public sealed partial class Gui : IDisposable
 
     internal GuiTyping Typing { get; }
 
-    /// <summary>Everything of the latest pass, in the order of the calls.</summary>
+    /// <summary>All controls and groups of the latest pass, in the order of their calls.</summary>
     internal IEnumerable<GuiNode> Nodes => layers.SelectMany(layer => layer.WithAllBelow());
 
-    /// <summary>A line over the scene, for this frame only. It is as wide as it is told, with round ends.</summary>
+    /// <summary>Draws a line with round ends over the scene, for this frame only.</summary>
     public void Sketch(Vector2 canvasFrom, Vector2 canvasTo, Color color, float canvasWidth = CanvasUnits) =>
         sketches.Add((FromCanvas(canvasFrom), FromCanvas(canvasTo), color, canvasWidth / CanvasUnits));
 
@@ -77,13 +79,15 @@ public sealed partial class Gui : IDisposable
 
     internal void Step()
     {
-        isFresh = false;
+        isTreeCurrent = false;
         HandOutInput();
         Run(GuiPass.Repaint);
         Paint();
     }
 
-    /// <summary>One host's turn. Whatever it leaves open or set, by an error or not, ends here.</summary>
+    /// <summary>
+    /// Runs one host's pass. Afterwards all groups are closed and all settings are reset, even if the host has thrown an exception.
+    /// </summary>
     internal void Visit(Behaviour host)
     {
         try
@@ -92,7 +96,7 @@ public sealed partial class Gui : IDisposable
         }
         catch (ExitGuiException)
         {
-            // The host has asked for it.
+            // The host has ended its pass early on purpose.
         }
         finally
         {
@@ -112,8 +116,8 @@ public sealed partial class Gui : IDisposable
         Typing.AfterPass();
         Hovered = isPointerIn ? NodeAt(Pointer) : null;
 
-        // After an event the page may have become another one half-way through.
-        isFresh = pass != GuiPass.Event;
+        // The page may change half-way through an event pass. Its tree is then incomplete and can't be used for the next input.
+        isTreeCurrent = pass != GuiPass.Event;
     }
 
     private void Paint()
@@ -143,7 +147,7 @@ public sealed partial class Gui : IDisposable
     private T Add<T>(T node)
         where T : GuiNode
     {
-        // Controls outside any window or area begin in the corner of the screen.
+        // Controls outside any window or area start in the corner of the screen.
         open ??= Open(new GuiLayer(this, new Rect(0, 0, ScreenSize.X, ScreenSize.Y), Scale));
         node.Id = Count(open.Id.Owner, typeof(T));
         open.Add(node);
@@ -167,7 +171,7 @@ public sealed partial class Gui : IDisposable
 
     private GuiId NextId(object? owner, Type kind) => new(owner, kind, counts.GetValueOrDefault((owner, kind)));
 
-    /// <summary>Closes the innermost group of a kind, with all that was left open in it.</summary>
+    /// <summary>Closes the innermost group of a kind, and all groups that are still open inside it.</summary>
     private void Close<T>()
         where T : GuiGroup
     {

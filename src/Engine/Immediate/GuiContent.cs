@@ -6,7 +6,7 @@ namespace Tovlin.Engine.Immediate;
 public readonly record struct GuiContent(string? Text, Texture? Image = null, string? ToolTip = null);
 
 /// <summary>The most room that a control may take; 0 is no limit.</summary>
-/// <param name="Expands">It takes all of that width that its row can spare, so that what follows lines up.</param>
+/// <param name="Expands">Whether the control takes all the width that its row can spare, so that the controls after it line up.</param>
 public readonly record struct GuiLimit(float MaxWidth, float MaxHeight = 0, bool Expands = false)
 {
     internal float Width => MaxWidth > 0 ? MaxWidth : float.PositiveInfinity;
@@ -17,15 +17,15 @@ public readonly record struct GuiLimit(float MaxWidth, float MaxHeight = 0, bool
 /// <summary>Why the hosts are being called.</summary>
 public enum GuiPass
 {
-    /// <summary>To learn where everything stands, before an input is handed out.</summary>
+    /// <summary>To find the positions of all controls before an input is handled.</summary>
     Layout,
 
-    /// <summary>One control, or a key, has something to tell.</summary>
+    /// <summary>To pass a control's new value, or a key, to the hosts.</summary>
     Event,
 
-    /// <summary>The last pass of a frame: what is called now will be seen.</summary>
+    /// <summary>To build the controls that are drawn. This is the last pass of a frame.</summary>
     Repaint,
 }
 
-/// <summary>Ends a host's pass early. It is no error, and whoever catches everything lets it through.</summary>
+/// <summary>Ends a host's pass early. It isn't an error, so code that catches all exceptions must let it through.</summary>
 public sealed class ExitGuiException : Exception;

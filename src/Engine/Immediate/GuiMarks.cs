@@ -6,7 +6,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate;
 
-/// <summary>What a frame's controls look like, as a list of boxes, lines, texts and pictures that the renderer plays.</summary>
+/// <summary>The appearance of a frame's controls, as a list of boxes, lines, texts and pictures that the renderer draws.</summary>
 internal sealed class GuiMarks : IDisposable
 {
     private readonly SKPaint paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
@@ -22,7 +22,7 @@ internal sealed class GuiMarks : IDisposable
         Picture,
     }
 
-    /// <summary>What is added from now on is cut off here.</summary>
+    /// <summary>Everything that is added from now on is limited to this area.</summary>
     public Rect Clip { get; set; }
 
     public float Scale { get; set; } = 1;
@@ -41,7 +41,7 @@ internal sealed class GuiMarks : IDisposable
 
     public void Picture(Sprite sprite, Rect place, Color tint) => Add(Kind.Picture, place, tint, 0, sprite);
 
-    /// <summary>What was added is what is seen from now on. True when it differs from what was seen before.</summary>
+    /// <summary>Shows the marks that were added, in place of the previous ones. Returns true if they differ.</summary>
     public bool Show()
     {
         var differs = !CollectionsMarshal.AsSpan(marks).SequenceEqual(CollectionsMarshal.AsSpan(shown));
@@ -50,8 +50,8 @@ internal sealed class GuiMarks : IDisposable
         return differs;
     }
 
-    /// <param name="canvas">In pixels, from the upper left corner.</param>
-    /// <param name="pixels">Pixels in one unit.</param>
+    /// <param name="canvas">A canvas in pixels, counted from the upper left corner.</param>
+    /// <param name="pixels">Pixels per unit.</param>
     public void Draw(SKCanvas canvas, Painter painter, float pixels)
     {
         foreach (var mark in shown)
@@ -66,7 +66,7 @@ internal sealed class GuiMarks : IDisposable
 
     public void Dispose() => paint.Dispose();
 
-    /// <summary>Edges go to whole pixels, so that they are sharp at every scale.</summary>
+    /// <summary>Rounds edges to whole pixels, so that they are sharp at every scale.</summary>
     private static SKRect Snap(Rect place, float scale)
     {
         var (left, top) = (MathF.Round(place.X * scale), MathF.Round(place.Y * scale));

@@ -3,7 +3,7 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Immediate;
 
-/// <summary>How controls look that are given no style: light on a calm, dark ground.</summary>
+/// <summary>The styles of controls that are given none: light text on a dark ground.</summary>
 public sealed class GuiSkin
 {
     internal const float Corner = 4;
@@ -15,7 +15,7 @@ public sealed class GuiSkin
     internal static readonly Color Accent = Color.Parse("#7FB0F5");
     internal static readonly Color Well = Color.Parse("#12141A");
 
-    /// <summary>Lies over whatever can be pressed while the pointer is on it, be its body seen or not.</summary>
+    /// <summary>Drawn over a control that can be pressed while the pointer is on it, even if the control has no visible body.</summary>
     internal static readonly Color Shine = new(1, 1, 1, 0.08f);
 
     public GuiStyle Label { get; } = new() { Normal = new(Ink), WordWrap = true, Clips = true, Padding = new(0, 3), Margin = new(4, 2) };

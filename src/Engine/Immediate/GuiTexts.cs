@@ -34,12 +34,14 @@ internal sealed class GuiText(TextLayout layout, TextStyle style) : IDisposable
     }
 }
 
-/// <summary>Pages hand in the same texts in every pass. They are shaped once, and forgotten after a frame without them.</summary>
+/// <summary>
+/// Caches texts with their layout, because pages pass the same texts again in every pass. A text that a frame doesn't use is removed.
+/// </summary>
 internal sealed class GuiTexts(World world) : IDisposable
 {
     private readonly Dictionary<(string Text, GuiFont Font, TextRoom Room), GuiText> known = [];
 
-    /// <summary>With all the room it wants.</summary>
+    /// <summary>The text without a limit of its width, so that it isn't wrapped.</summary>
     public GuiText Unbroken(string text, GuiFont font) => Get(text, font, float.PositiveInfinity);
 
     public GuiText Get(string text, GuiFont font, float width, bool wraps = false, bool clips = false, TextAlign align = default)

@@ -6,7 +6,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Immediate;
 
-/// <summary>Knows which field has the caret, and serves it with the one editor.</summary>
+/// <summary>Manages which field has the caret, and connects that field with the text editor.</summary>
 internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
 {
     private const double DoubleClickTime = 0.4;
@@ -17,13 +17,15 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
 
     public TextEditor Editor { get; } = new();
 
-    /// <summary>The field with the caret, as the latest pass has made it.</summary>
+    /// <summary>The field with the caret, as the latest pass has created it.</summary>
     public GuiField? Field { get; private set; }
 
-    /// <summary>How far its text is moved to keep the caret in sight.</summary>
+    /// <summary>How far the field's text is scrolled to keep the caret in sight.</summary>
     public Vector2 Shift { get; set; }
 
-    /// <summary>False after the wheel has moved the text, until the caret is used again.</summary>
+    /// <summary>
+    /// Whether the text scrolls with the caret. Off after the wheel has scrolled the text, until the caret is used again.
+    /// </summary>
     public bool FollowsCaret { get; set; }
 
     public string FocusedName => Field?.Name ?? "";
@@ -36,7 +38,10 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
 
     public string? DraftOf(GuiId id) => Field?.Id == id ? Editor.Text : null;
 
-    /// <summary>The text that a field shows for what its caller hands in. The caret stays while the caller replaces it.</summary>
+    /// <summary>
+    /// Returns the text that a field shows for its caller's value. In the field with the caret, the editor adopts the value and keeps the
+    /// caret.
+    /// </summary>
     public string Follow(GuiField field, string text)
     {
         if (Field?.Id != field.Id)
@@ -94,10 +99,13 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
         var old = Editor.Text;
         if (Field is not null)
             Editor.Insert(text);
-        Tell(old);
+        DeliverChange(old);
     }
 
-    /// <summary>True when the key has changed the text or is used up; the hosts hear of the others.</summary>
+    /// <summary>
+    /// Handles a key in the field with the caret. Returns true if the key has changed the text or was used otherwise; the hosts get all
+    /// other keys.
+    /// </summary>
     public bool Strike(KeyPress press)
     {
         if (Field is not { } field)
@@ -109,7 +117,7 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
                 Unfocus();
                 return true;
             case Key.Tab:
-                MoveOn(field, press.Shift ? -1 : 1);
+                FocusNext(field, press.Shift ? -1 : 1);
                 return true;
             case Key.Home or Key.End or Key.Up or Key.Down:
                 Editor.MoveTo(field.IndexAfter(press, Editor.Caret), press.Shift);
@@ -119,7 +127,7 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
                 break;
         }
 
-        return Tell(old);
+        return DeliverChange(old);
     }
 
     void ITextTarget.OnText(string text) => gui.OfferText(text);
@@ -128,7 +136,7 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
 
     void ITextTarget.OnTextTargetLost() => Field = null;
 
-    private bool Tell(string old)
+    private bool DeliverChange(string old)
     {
         FollowsCaret = true;
         if (Field is null || Editor.Text == old)
@@ -155,7 +163,7 @@ internal sealed class GuiTyping(Gui gui, World world) : ITextTarget
         wantedName = null;
     }
 
-    private void MoveOn(GuiField from, int direction)
+    private void FocusNext(GuiField from, int direction)
     {
         var fields = gui.Nodes.OfType<GuiField>().ToList();
         var next = fields[(fields.IndexOf(from) + direction + fields.Count) % fields.Count];

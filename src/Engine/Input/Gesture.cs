@@ -3,13 +3,13 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Input;
 
-/// <summary>What the pointer is doing to the scene: what it hovers over, and the press, click or drag that is under way.</summary>
+/// <summary>Tracks the pointer in the scene: the objects that it hovers over, and the current press, click or drag.</summary>
 internal sealed class Gesture(World world)
 {
     private readonly PointerEvent e = new();
     private readonly List<SceneObject> draggable = [];
     private List<SceneObject> hovered = [];
-    private List<SceneObject> hovering = [];
+    private List<SceneObject> previouslyHovered = [];
     private bool isPressed;
     private SceneObject? pressed;
     private SceneObject? clickable;
@@ -17,7 +17,7 @@ internal sealed class Gesture(World world)
 
     public SceneObject? Target => e.Target;
 
-    /// <summary>The topmost object under the resting pointer.</summary>
+    /// <summary>The topmost object that the pointer hovers over.</summary>
     public SceneObject? Hovered => hovered is [var top, ..] ? top : null;
 
     public void Press(Vector2 point)
@@ -56,19 +56,19 @@ internal sealed class Gesture(World world)
             Move(point);
         e.Target = HitTest.Top(world.Root, point);
         var clicked = clickable;
-        LetGo();
+        EndPress();
         if (clicked is not null && clicked == Handlers.FindAnswering<IPointerClick>(e.Target))
             Handlers.Send<IPointerClick>(clicked, e, static (h, e) => h.OnPointerClick(e));
         EndDrag();
     }
 
-    /// <summary>Touch was switched off: the pointer leaves everything, and what it held is let go without a click.</summary>
+    /// <summary>Ends everything after touch was switched off: the pointer leaves all objects, and a press ends without a click.</summary>
     public void Cancel()
     {
         Hover(null);
         if (!isPressed)
             return;
-        LetGo();
+        EndPress();
         EndDrag();
     }
 
@@ -79,16 +79,18 @@ internal sealed class Gesture(World world)
         Handlers.Send<IScroll>(Handlers.Find<IScroll>(e.Target), e, (h, e) => h.OnScroll(e, steps));
     }
 
-    /// <summary>Tells who is left and who is entered, from the object under the pointer up to the top of the scene.</summary>
+    /// <summary>
+    /// Sets the object under the pointer. All objects that the pointer leaves or enters are told, up to the top of the scene.
+    /// </summary>
     public void Hover(SceneObject? target)
     {
-        (hovered, hovering) = (hovering, hovered);
+        (hovered, previouslyHovered) = (previouslyHovered, hovered);
         hovered.Clear();
         for (var o = target; o is not null; o = o.Parent)
             hovered.Add(o);
 
         e.Target = target;
-        foreach (var left in hovering)
+        foreach (var left in previouslyHovered)
         {
             if (!hovered.Contains(left))
                 Handlers.Send<IPointerExit>(left, e, static (h, e) => h.OnPointerExit(e));
@@ -96,7 +98,7 @@ internal sealed class Gesture(World world)
 
         foreach (var entered in hovered)
         {
-            if (!hovering.Contains(entered))
+            if (!previouslyHovered.Contains(entered))
                 Handlers.Send<IPointerEnter>(entered, e, static (h, e) => h.OnPointerEnter(e));
         }
     }
@@ -109,7 +111,7 @@ internal sealed class Gesture(World world)
 
     private void PrepareDrag()
     {
-        // All lists round the point are told, so that the outer one stops gliding, too.
+        // All lists around the point are told, so that an outer list stops gliding, too.
         draggable.Clear();
         for (var o = Handlers.Find<IDrag>(e.Target); o is not null; o = Handlers.Find<IDrag>(o.Parent))
             draggable.Add(o);
@@ -130,18 +132,18 @@ internal sealed class Gesture(World world)
         e.DragStart = e.PressPosition + way * (world.Input.DragThreshold / way.Length());
         clickable = null;
         if (pressed != dragged)
-            LetGoOfPressed();
+            ReleasePressed();
         Handlers.Send<IDrag>(dragged, e, static (h, e) => h.OnDragBegin(e));
     }
 
-    private void LetGo()
+    private void EndPress()
     {
         isPressed = false;
         clickable = null;
-        LetGoOfPressed();
+        ReleasePressed();
     }
 
-    private void LetGoOfPressed()
+    private void ReleasePressed()
     {
         var released = pressed;
         pressed = null;

@@ -4,10 +4,10 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Input;
 
-/// <summary>Finds the objects that handle a kind of event, and hands events to them.</summary>
+/// <summary>Finds the objects that handle a kind of event, and passes events to them.</summary>
 internal static class Handlers
 {
-    /// <summary>The nearest object, from here up, with a running component that handles this.</summary>
+    /// <summary>The nearest object, from the given one upwards, with an active component that handles the event.</summary>
     public static SceneObject? Find<T>(SceneObject? from)
         where T : class
     {
@@ -23,18 +23,20 @@ internal static class Handlers
         return null;
     }
 
-    /// <summary>As above, but nobody when the handler found lies in a group that doesn't answer.</summary>
+    /// <summary>Like <see cref="Find"/>, but null if that object is in a group that isn't interactable.</summary>
     public static SceneObject? FindAnswering<T>(SceneObject? from)
         where T : class => Find<T>(from) is { } handler && Answers(handler) ? handler : null;
 
-    /// <summary>Tells all running components of an object that handle this. One that fails doesn't keep it from the others.</summary>
+    /// <summary>
+    /// Calls all active components of an object that handle the event. An exception in one of them doesn't stop the others.
+    /// </summary>
     public static void Send<T>(SceneObject? target, PointerEvent e, Action<T, PointerEvent> call)
         where T : class
     {
         if (target is not { IsActive: true })
             return;
 
-        // By index: a handler may add components, or destroy them all.
+        // Loops by index, because a handler may add components or destroy them all.
         for (var i = 0; i < target.Components.Count; i++)
         {
             if (IsReady<T>(target.Components[i]) is not { } handler)
@@ -50,7 +52,7 @@ internal static class Handlers
         }
     }
 
-    /// <summary>False when a group here or above says that nothing below it answers.</summary>
+    /// <summary>Whether an object reacts to input. False if it, or any object above it, has a group that isn't interactable.</summary>
     public static bool Answers(SceneObject? target)
     {
         for (var o = target; o is not null; o = o.Parent)

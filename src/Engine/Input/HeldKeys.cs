@@ -1,7 +1,8 @@
 namespace Tovlin.Engine.Input;
 
 /// <summary>
-/// Which of up to 64 keys or buttons are held, and which changed in this frame. A short tap inside one frame shows as both.
+/// Tracks which of up to 64 keys or buttons are held, and which changed in this frame. One that is pressed and released within a frame
+/// counts as both.
 /// </summary>
 internal sealed class HeldKeys
 {

@@ -4,13 +4,13 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Input;
 
-/// <summary>Finds what lies under a point, in the order in which things are drawn.</summary>
+/// <summary>Finds the objects under a point, in their drawing order.</summary>
 internal static class HitTest
 {
-    /// <summary>The topmost object with a graphic that catches the pointer there.</summary>
+    /// <summary>The topmost object with a graphic that takes pointer hits at this point.</summary>
     public static SceneObject? Top(SceneObject root, Vector2 point) => Find(root, point, null);
 
-    /// <summary>Every object that would be hit if those above it weren't there, the topmost first.</summary>
+    /// <summary>All objects that take pointer hits at this point, the topmost first, including covered ones.</summary>
     public static List<SceneObject> All(SceneObject root, Vector2 point)
     {
         var all = new List<SceneObject>();
@@ -23,7 +23,7 @@ internal static class HitTest
         if (!o.ActiveSelf || o.Get<Group>() is { BlocksPointer: false })
             return null;
 
-        // Scaled to nothing it is a point that nobody sees, and every place on the screen would seem to lie in it.
+        // An object that is scaled to 0 can't be seen, but every point on the screen would count as inside it.
         if (o.Placement.ToCanvasMatrix.GetDeterminant() == 0)
             return null;
         if (!IsCutOff(o, point))
@@ -64,7 +64,7 @@ internal static class HitTest
         if (!rect.Contains(local))
             return true;
 
-        // Beyond the middle of a rounded corner only the circle counts.
+        // In a rounded corner, only points inside the corner's circle count.
         var radius = Math.Min(mask.CornerRadius, Math.Min(rect.Width, rect.Height) / 2);
         var beyond = Vector2.Abs(local - rect.Center) - rect.Size / 2 + new Vector2(radius);
         return beyond is { X: > 0, Y: > 0 } && beyond.LengthSquared() > radius * radius;

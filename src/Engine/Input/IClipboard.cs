@@ -1,13 +1,13 @@
 namespace Tovlin.Engine.Input;
 
-/// <summary>The machine's clipboard. The window puts the real one in place.</summary>
+/// <summary>The system's clipboard. The window provides the real one.</summary>
 public interface IClipboard
 {
-    /// <summary>Empty when there is no text in it.</summary>
+    /// <summary>The text in the clipboard; empty if there is none.</summary>
     string Text { get; set; }
 }
 
-/// <summary>A clipboard that ends with the game.</summary>
+/// <summary>A clipboard for a world without a window. Other programs don't see it.</summary>
 public sealed class MemoryClipboard : IClipboard
 {
     public string Text { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Input;
 
-/// <summary>How the mouse pointer looks.</summary>
+/// <summary>The shape of the mouse pointer.</summary>
 public enum PointerShape
 {
     Arrow,
@@ -8,7 +8,7 @@ public enum PointerShape
     /// <summary>Over things that can be pressed.</summary>
     Hand,
 
-    /// <summary>Over text that can be written.</summary>
+    /// <summary>Over text that can be edited.</summary>
     Beam,
 }
 

@@ -2,22 +2,22 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Input;
 
-/// <summary>A key that went down, or repeats while it is held, with the keys held beside it.</summary>
+/// <summary>A key that was pressed, or that repeats while it is held, with its modifier keys.</summary>
 /// <param name="Key">The key.</param>
-/// <param name="Shift">Extends a selection.</param>
-/// <param name="Control">Moves by words.</param>
+/// <param name="Shift">Whether Shift is held, which extends a selection.</param>
+/// <param name="Control">Whether the key that moves by words is held; see <see cref="Input.Key.Control"/>.</param>
 public readonly record struct KeyPress(Key Key, bool Shift = false, bool Control = false);
 
-/// <summary>What typed text and editing keys go to, one at a time: <see cref="PointerInput.TextTarget"/>.</summary>
+/// <summary>Receives typed text and editing keys. Only one object does so at a time: <see cref="PointerInput.TextTarget"/>.</summary>
 public interface ITextTarget
 {
-    /// <summary>Where the text is being written, in canvas units; the system shows its suggestions there.</summary>
+    /// <summary>The position of the caret in canvas units. The system shows its suggestions there.</summary>
     Rect CaretBounds { get; }
 
     void OnText(string text);
 
     void OnKey(KeyPress press);
 
-    /// <summary>Something else gets the text from now on.</summary>
+    /// <summary>Called when this object doesn't receive text from now on.</summary>
     void OnTextTargetLost();
 }

@@ -1,11 +1,11 @@
 namespace Tovlin.Engine.Input;
 
-/// <summary>Keys that the game asks for by name. The window reports every other key as <see cref="Other"/>.</summary>
+/// <summary>Keys that the game distinguishes. The window reports every other key as <see cref="Other"/>.</summary>
 public enum Key
 {
     None,
 
-    /// <summary>Also the back key; it acts when it is released.</summary>
+    /// <summary>Escape, or the back key of a device. Windows close when it is released.</summary>
     Escape,
     Return,
     Tab,
@@ -23,7 +23,7 @@ public enum Key
     LeftShift,
     RightShift,
 
-    /// <summary>The key that jumps by words in a text: Control, or Option on a Mac.</summary>
+    /// <summary>The key that moves by words in a text: Control, or Option on a Mac.</summary>
     Control,
     W,
     A,
@@ -42,7 +42,7 @@ public enum Key
     Digit8,
     Digit9,
 
-    // Commands, whichever keys the machine uses for them.
+    // Editing commands, whichever keys the system uses for them.
     SelectAll,
     Copy,
     Cut,
@@ -55,7 +55,7 @@ public enum Key
 
 public enum PointerButton
 {
-    /// <summary>Left mouse button or finger; the only one that presses things.</summary>
+    /// <summary>Left mouse button or finger; the only one that can press objects.</summary>
     Primary,
     Secondary,
     Middle,

@@ -10,19 +10,19 @@ public interface IPointerDown
     void OnPointerDown(PointerEvent e);
 }
 
-/// <summary>The release of a press that this object got, wherever the pointer is by then.</summary>
+/// <summary>Handles the release of a press that this object got, wherever the pointer is by then.</summary>
 public interface IPointerUp
 {
     void OnPointerUp(PointerEvent e);
 }
 
-/// <summary>Pressed and released here, without a drag between.</summary>
+/// <summary>Handles a click: a press and a release on this object, without a drag between them.</summary>
 public interface IPointerClick
 {
     void OnPointerClick(PointerEvent e);
 }
 
-/// <summary>The pointer came over this object or something below it.</summary>
+/// <summary>Handles the pointer moving onto this object or one below it.</summary>
 public interface IPointerEnter
 {
     void OnPointerEnter(PointerEvent e);
@@ -36,11 +36,11 @@ public interface IPointerExit
 public interface IDrag
 {
     /// <summary>
-    /// Whether this object wants a drag in that direction. A list that scrolls sideways leaves up and down to the list round it.
+    /// Whether this object accepts a drag in that direction. A list that scrolls sideways leaves vertical drags to the list around it.
     /// </summary>
     bool TakesDrag(Vector2 direction) => true;
 
-    /// <summary>The pointer went down here and may start to drag: a gliding list stops.</summary>
+    /// <summary>Called when the pointer is pressed on this object and may start a drag. A gliding list stops then.</summary>
     void OnDragPrepared(PointerEvent e);
 
     void OnDragBegin(PointerEvent e);
@@ -53,6 +53,6 @@ public interface IDrag
 public interface IScroll
 {
     /// <param name="e">The pointer.</param>
-    /// <param name="steps">Notches of the wheel: y grows away from the player, x to the right.</param>
+    /// <param name="steps">Notches of the wheel: y is positive away from the player, x to the right.</param>
     void OnScroll(PointerEvent e, Vector2 steps);
 }

@@ -5,8 +5,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Input;
 
 /// <summary>
-/// Takes what the window or a test reports, and hands it out at the start of the next frame, in order.
-/// In between it answers what is held and what went down or up in this frame.
+/// Collects the input that the window or a test reports, and delivers it in order at the start of the next frame. It also tells which keys
+/// and buttons are held, or were pressed or released in this frame.
 /// </summary>
 public sealed class PointerInput
 {
@@ -42,24 +42,24 @@ public sealed class PointerInput
     }
 
     /// <summary>
-    /// The one switch for all touch: while off, nothing reaches any object, and a press that was under way ends without a click.
-    /// Held keys and buttons can still be asked for.
+    /// Switches all touch on or off. While it is off, no object gets pointer events, and a press in progress ends without a click. The
+    /// state of keys and buttons can still be read.
     /// </summary>
     public bool Enabled { get; set; } = true;
 
-    /// <summary>Canvas units; (0, 0) is the middle of the screen.</summary>
+    /// <summary>The pointer's position in canvas units; (0, 0) is the middle of the screen.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Movement in this frame.</summary>
+    /// <summary>The pointer's movement in this frame.</summary>
     public Vector2 Delta { get; private set; }
 
-    /// <summary>Any key or button is held, or was for a moment in this frame.</summary>
+    /// <summary>Whether any key or button is held, or was pressed in this frame.</summary>
     public bool IsAnythingHeld => keys.IsAnyHeld || buttons.IsAnyHeld;
 
-    /// <summary>How far a press may slip before it becomes a drag, in canvas units.</summary>
+    /// <summary>How far a press may move before it becomes a drag, in canvas units.</summary>
     public float DragThreshold { get; set; } = 16;
 
-    /// <summary>How the mouse pointer should look now.</summary>
+    /// <summary>The shape that the mouse pointer should have now.</summary>
     public PointerShape Shape
     {
         get
@@ -73,7 +73,7 @@ public sealed class PointerInput
 
     public IClipboard Clipboard { get; set; } = new MemoryClipboard();
 
-    /// <summary>What gets typed text. The window turns text input on while there is one.</summary>
+    /// <summary>The object that receives typed text. The window turns text input on while there is one.</summary>
     public ITextTarget? TextTarget
     {
         get => field.OrNull();
@@ -93,25 +93,27 @@ public sealed class PointerInput
 
     public bool WentUp(PointerButton button = PointerButton.Primary) => buttons.WentUp((int)button);
 
-    /// <summary>False for all but Escape while a text is being written: its letters are no commands.</summary>
+    /// <summary>
+    /// Whether a key is held. While the player types a text, this is false for all keys but Escape, so that letters don't act as commands.
+    /// </summary>
     public bool IsHeld(Key key) => IsCommand(key) && keys.IsHeld((int)key);
 
     public bool WentDown(Key key) => IsCommand(key) && keys.WentDown((int)key);
 
     public bool WentUp(Key key) => IsCommand(key) && keys.WentUp((int)key);
 
-    /// <summary>Every object that the pointer would hit at a canvas point, the topmost first.</summary>
+    /// <summary>All objects that take pointer hits at a canvas point, the topmost first.</summary>
     public List<SceneObject> ObjectsAt(Vector2 canvasPoint) => HitTest.All(world.Root, canvasPoint);
 
     public void ReportMove(Vector2 canvasPoint)
     {
-        // Mice report up to a thousand times a second; only the last place before something else happens counts.
+        // A mouse reports up to a thousand times a second. Of successive movements only the last one is kept.
         if (reported is [.., { Kind: Kind.Move }])
             reported.RemoveAt(reported.Count - 1);
         reported.Add(new(Kind.Move, canvasPoint));
     }
 
-    /// <summary>The pointer left the window. A drag goes on, if the window still reports it.</summary>
+    /// <summary>Reports that the pointer has left the window. A drag continues if the window still reports movements.</summary>
     public void ReportLeave() => reported.Add(new(Kind.Leave));
 
     public void ReportDown(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) =>
@@ -120,16 +122,18 @@ public sealed class PointerInput
     public void ReportUp(Vector2 canvasPoint, PointerButton button = PointerButton.Primary) =>
         reported.Add(new(Kind.Up, canvasPoint, (int)button));
 
-    /// <summary>Notches of the wheel, parts of them included: y grows away from the player, x to the right.</summary>
+    /// <summary>Reports a turn of the wheel in notches or fractions of them: y is positive away from the player, x to the right.</summary>
     public void ReportWheel(Vector2 steps) => reported.Add(new(Kind.Wheel, steps));
 
-    /// <summary>A key that repeats while it is held is reported as down again.</summary>
+    /// <summary>Reports a key. One that repeats while it is held is reported as pressed again.</summary>
     public void ReportKey(Key key, bool isDown) => reported.Add(new(isDown ? Kind.KeyDown : Kind.KeyUp, default, (int)key));
 
-    /// <summary>Text as the system has composed it.</summary>
+    /// <summary>Reports typed text, as the system has composed it.</summary>
     public void ReportText(string text) => reported.Add(new(Kind.Text, Text: text));
 
-    /// <summary>The window no longer hears of releases: everything held counts as let go.</summary>
+    /// <summary>
+    /// Reports that the window has lost the focus. Everything held counts as released, because the window isn't told of later releases.
+    /// </summary>
     public void ReportFocusLost() => reported.Add(new(Kind.FocusLost));
 
     internal void Step()
@@ -156,7 +160,8 @@ public sealed class PointerInput
     }
 
     /// <summary>
-    /// Immediate-mode windows lie above the scene, and work while touch is off. True when the scene is not to hear of it.
+    /// Passes input to the immediate-mode windows first. They lie above the scene, and work even while touch is off. Returns true if the
+    /// scene must not get this input.
     /// </summary>
     private bool GoesToGui(Report report)
     {
@@ -263,7 +268,7 @@ public sealed class PointerInput
 
     private void Release()
     {
-        // Who is left hears of it before the release, which then is no tap for him.
+        // An object that the pointer has just left is told so before the release, and doesn't take it for a tap.
         UpdateHover();
         gesture.Release(Position);
     }
@@ -282,7 +287,10 @@ public sealed class PointerInput
         }
     }
 
-    /// <summary>Things also come under a pointer that rests; they are looked for now and then, if anything has changed.</summary>
+    /// <summary>
+    /// Updates the object under the pointer. Objects can also move below a resting pointer, so it is searched again now and then if the
+    /// scene has changed.
+    /// </summary>
     private void UpdateHover()
     {
         var isOverScene = isOverWindow && !world.Gui.Covers(Position);

@@ -1,14 +1,14 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>How the strength of a note rises, falls, stays and goes.</summary>
+/// <summary>The volume curve of a note: attack, decay, sustain and release.</summary>
 internal struct Envelope
 {
     private const float Silence = 0.0005f;
 
-    /// <summary>Where the quick part of a struck note's fall gives way to the slow one.</summary>
-    private const float Afterglow = 0.25f;
+    /// <summary>The level at which a struck note's fast decay gives way to the slow one.</summary>
+    private const float SlowDecayFrom = 0.25f;
 
-    /// <summary>How much longer than its decay a struck note may be heard.</summary>
+    /// <summary>How long a struck note can be heard, as a multiple of its decay.</summary>
     public const float Ringing = 1.2f;
 
     private readonly float rise;
@@ -18,7 +18,7 @@ internal struct Envelope
     private readonly float keep = 1;
     private int held;
 
-    /// <summary>The level that a note falls towards: of a held one it stays, of a struck one it goes slowly, as strings ring on.</summary>
+    /// <summary>The level that a note falls towards. It is constant for a held note, and fades slowly for a struck one.</summary>
     private float rest;
     private float level;
     private bool isFalling;
@@ -35,11 +35,11 @@ internal struct Envelope
             attack *= Instrument.Stretch(note.Pitch) * Math.Max(0.6f, 1.6f - 0.6f * note.Strength);
         rise = peak / Math.Max(1, attack * ScoreRenderer.Rate);
         if (voice.IsStruck)
-            (rest, keep, decay) = (Afterglow, PerSample(decay * Ringing), decay * 0.5f);
+            (rest, keep, decay) = (SlowDecayFrom, PerSample(decay * Ringing), decay * 0.5f);
         fall = PerSample(decay);
         fade = PerSample(note.IsTied ? voice.Legato * 6 : note.Until > 0 ? voice.Damp : voice.Release);
 
-        // Without a sustained level nothing is let go: the note rings out, or until its player needs the string.
+        // Without a sustained level a note isn't released at its written end: it rings out, or until it is damped.
         var end = voice.Sustain > 0 ? note.Held : note.Until;
         held = end > 0 ? (int)(end * ScoreRenderer.Rate) : int.MaxValue;
     }
@@ -64,6 +64,6 @@ internal struct Envelope
         level = now;
     }
 
-    /// <summary>The factor that takes a level down by 60 decibels in that time.</summary>
+    /// <summary>The factor per sample that lowers a level by 60 decibels within the given time.</summary>
     private static float PerSample(double seconds) => (float)Math.Pow(0.001, 1 / Math.Max(1, seconds * ScoreRenderer.Rate));
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Softens what lies above or below a height, and stays calm while that height moves.</summary>
+/// <summary>A filter that splits a sound at a frequency. It stays stable while that frequency changes.</summary>
 internal struct Filter
 {
     private float a1;
@@ -23,7 +23,7 @@ internal struct Filter
 
     public float Low(float input) => Split(input).Low;
 
-    /// <summary>Only what lies near the height.</summary>
+    /// <summary>The part of the sound near the filter's frequency.</summary>
     public float Band(float input) => damping * Split(input).Band;
 
     public float High(float input)

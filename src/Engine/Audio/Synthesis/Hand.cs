@@ -1,35 +1,33 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>
-/// What a player does to one note: how he touches it, and, if he holds it by bow or breath, how it grows, shakes and recedes.
-/// </summary>
+/// <summary>How a musician plays one note: the noise of the touch and, for bowed or blown instruments, its swell and vibrato.</summary>
 internal sealed class Hand
 {
-    /// <summary>The share of the first noise that stays in a held note.</summary>
-    private const float Rest = 0.3f;
+    /// <summary>The share of the initial noise that stays while a note is held.</summary>
+    private const float HeldNoise = 0.3f;
 
-    /// <summary>Seconds until a hammer is silent, and until a bow has caught the string.</summary>
-    private const double Knock = 0.03;
-    private const double Catch = 0.2;
+    /// <summary>Seconds until the noise of a hammer has faded, and until that of a bow or breath has.</summary>
+    private const double HammerNoiseTime = 0.03;
+    private const double BowNoiseTime = 0.2;
 
-    /// <summary>A longer note grows as far as its player lets it.</summary>
-    private const double Long = 1.5;
+    /// <summary>Notes of at least that many seconds swell fully; shorter ones swell less.</summary>
+    private const double FullSwellTime = 1.5;
 
-    /// <summary>Semitones that a finger slides from one note to the next; what is further away is reached by another finger.</summary>
-    private const double Reach = 1;
+    /// <summary>The most semitones that a note slides from the one before it. After a larger interval it starts that far away.</summary>
+    private const double LongestSlide = 1;
 
-    /// <summary>The share of its decay in which a struck note loses two thirds of its colour: heights go first.</summary>
-    private const double Fading = 0.15;
+    /// <summary>The share of its decay in which a struck note loses two thirds of its brightness: high tones fade first.</summary>
+    private const double ColourFadeShare = 0.15;
 
     private readonly Instrument voice;
     private readonly double held;
     private readonly double fading;
     private readonly float strength;
-    private readonly float round;
-    private readonly double shakes;
+    private readonly float roundness;
+    private readonly double vibratoRate;
     private readonly double glide;
     private readonly float fall;
-    private Filter near;
+    private Filter noiseFilter;
     private Grain grain;
     private float noise;
 
@@ -38,29 +36,29 @@ internal sealed class Hand
         (voice, held, strength) = (note.Instrument, note.Held, note.Strength);
         grain = new(seed * 17);
 
-        // High notes are rounder, as they have fewer partials in nature.
-        round = MathF.Sqrt(Instrument.Stretch(note.Pitch));
+        // High notes sound softer, as they have fewer partials in nature.
+        roundness = MathF.Sqrt(Instrument.Stretch(note.Pitch));
         Colour = ColourOf(strength);
-        fading = Fading * voice.DecayOf(note.Pitch);
-        shakes = voice.VibratoRate * (1 + 0.06 * grain.Next());
-        glide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -Reach, Reach) : 0;
-        fall = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? Catch : Knock)));
+        fading = ColourFadeShare * voice.DecayOf(note.Pitch);
+        vibratoRate = voice.VibratoRate * (1 + 0.06 * grain.Next());
+        glide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -LongestSlide, LongestSlide) : 0;
+        fall = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? BowNoiseTime : HammerNoiseTime)));
 
-        // A hard hammer knocks, and a soft breath is mostly air.
+        // A hard hammer makes more noise; a soft breath is mostly air.
         noise = note.From > 0 ? 0 : voice.Touch * (voice.IsHeldByHand ? 1 / MathF.Sqrt(Math.Max(0.1f, strength)) : strength);
-        near.Tune(voice.TouchHeight);
+        noiseFilter.Tune(voice.TouchHeight);
     }
 
-    /// <summary>Factor for the strength of the note.</summary>
+    /// <summary>Factor for the volume of the note.</summary>
     public float Strength { get; private set; } = 1;
 
     /// <summary>See <see cref="Oscillator.Colour"/>.</summary>
     public float Colour { get; private set; }
 
-    /// <summary>Semitones.</summary>
+    /// <summary>How far the pitch is bent now, in semitones.</summary>
     public double Bend { get; private set; }
 
-    /// <summary>Goes on to that age of the note, in seconds.</summary>
+    /// <summary>Updates all values for the given age of the note, in seconds.</summary>
     public void Move(double age)
     {
         if (!voice.IsHeldByHand)
@@ -70,23 +68,23 @@ internal sealed class Hand
         }
 
         var way = Math.Min(1, age / held);
-        var swell = voice.Swell * Math.Min(1, held / Long) * (4 * way * (1 - way) - 0.5);
+        var swell = voice.Swell * Math.Min(1, held / FullSwellTime) * (4 * way * (1 - way) - 0.5);
 
-        // Nobody shakes a note before he has found it.
-        var shake = Math.Clamp((age - 0.12) * 2, 0, 1) * Math.Sin(Math.Tau * shakes * age);
+        // The vibrato begins a moment after the note.
+        var shake = Math.Clamp((age - 0.12) * 2, 0, 1) * Math.Sin(Math.Tau * vibratoRate * age);
         Strength = (float)(1 + swell + 0.08 * shake * Math.Sign(voice.VibratoDepth));
         Colour = ColourOf(strength * Strength);
         Bend = shake * voice.VibratoDepth * (0.5 + 0.5 * strength) + glide * Math.Exp(-5 * age / Math.Max(0.01, voice.Legato));
     }
 
-    /// <summary>Adds the noise of hammer, finger, bow or breath.</summary>
+    /// <summary>Adds the noise of the hammer, finger, bow or breath.</summary>
     public void Touch(Span<float> left, Span<float> right, float level)
     {
-        var now = noise + (voice.IsHeldByHand ? Rest * voice.Touch * level : 0);
+        var now = noise + (voice.IsHeldByHand ? HeldNoise * voice.Touch * level : 0);
         noise *= fall;
         if (now < 0.0002f)
             return;
-        var (filter, chance) = (near, grain);
+        var (filter, chance) = (noiseFilter, grain);
         for (var i = 0; i < left.Length; i++)
         {
             var value = now * filter.Band(chance.Next());
@@ -95,8 +93,8 @@ internal sealed class Hand
                 right[i] += value;
         }
 
-        (near, grain) = (filter, chance);
+        (noiseFilter, grain) = (filter, chance);
     }
 
-    private float ColourOf(float strength) => Math.Max(0, 1.5f * strength - 0.3f) * round;
+    private float ColourOf(float strength) => Math.Max(0, 1.5f * strength - 0.3f) * roundness;
 }

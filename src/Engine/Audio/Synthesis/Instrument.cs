@@ -4,48 +4,48 @@ namespace Tovlin.Engine.Audio.Synthesis;
 
 internal enum Wave
 {
-    /// <summary>Sine, triangle, saw, square or a list of partials.</summary>
+    /// <summary>A sine, triangle, saw or square wave, or a list of partials.</summary>
     Table,
     Noise,
     String,
     Bell,
 }
 
-/// <summary>One turn of a wave at full strength, and one of the softest note.</summary>
+/// <summary>One period of a wave, for a note at full strength and for the softest note.</summary>
 internal sealed record Tables(float[] Full, float[] Soft);
 
-/// <summary>How one voice of a score sounds. Times are seconds, heights are hertz unless something else is said.</summary>
+/// <summary>The settings of one voice of a score. Times are seconds and pitches are hertz unless something else is said.</summary>
 internal sealed class Instrument
 {
     /// <summary>
-    /// One turn of the wave for each number of partials, or with a body for each semitone. Made once: a piece has thousands of notes.
+    /// Wave tables by the number of partials or, with a body, by semitone. They are kept, because a piece has thousands of notes.
     /// </summary>
     private readonly ConcurrentDictionary<int, Tables> tables = [];
 
-    /// <summary>Hertz; there a voice is as it is written.</summary>
-    private const double Middle = 350;
+    /// <summary>The pitch, in hertz, at which attack and decay are exactly as written.</summary>
+    private const double NeutralPitch = 350;
 
-    /// <summary>How much faster the partials of the softest note fall.</summary>
-    private const double Roundness = 1.5;
+    /// <summary>How much faster the higher partials get softer in the softest note.</summary>
+    private const double SoftRoundness = 1.5;
 
-    /// <summary>Octaves around one of the body's own heights in which it sounds along, and how much of the rest is left.</summary>
+    /// <summary>How many octaves around a resonance of the body are amplified, and the strength of all other frequencies.</summary>
     private const double BodyWidth = 0.35;
     private const double BodyFloor = 0.45;
 
     public Wave Wave { get; set; }
 
-    /// <summary>Strength of each partial, the first one being the note itself.</summary>
+    /// <summary>The strength of each partial; the first one is the note itself.</summary>
     public float[] Partials { get; set; } = [1];
 
     /// <summary>
-    /// Heights of its wood or its pipe. They stay where they are while the notes move through them, so that each note has its own colour.
+    /// The resonant frequencies of the instrument's body. They don't move with the note, so each note has its own tone colour.
     /// </summary>
     public float[] Body { get; set; } = [];
 
     public float Attack { get; set; } = 0.003f;
 
     /// <summary>
-    /// Time to fall by 60 decibels towards the sustained level. Without one a note rings out, however short it is written.
+    /// Time to fall by 60 decibels towards the sustained level. If that is 0, the note rings out, however short it is written.
     /// </summary>
     public float Decay { get; set; } = 0.3f;
 
@@ -53,34 +53,38 @@ internal sealed class Instrument
 
     public float Release { get; set; } = 0.1f;
 
-    /// <summary>Everything above is softened; 0 is off.</summary>
+    /// <summary>Frequencies above are softened; 0 is off.</summary>
     public float LowPass { get; set; }
 
-    /// <summary>The low pass starts that much higher and comes down within <see cref="SweepTime"/>.</summary>
+    /// <summary>How much higher the low pass starts; it comes down within <see cref="SweepTime"/>.</summary>
     public float Sweep { get; set; }
 
     public float SweepTime { get; set; } = 0.1f;
 
-    /// <summary>Everything below is softened; 0 is off.</summary>
+    /// <summary>Frequencies below are softened; 0 is off.</summary>
     public float HighPass { get; set; }
 
-    /// <summary>From 0 to 1: how much the low pass whistles at its edge.</summary>
+    /// <summary>How much the low pass emphasises its own frequency, from 0 to 1.</summary>
     public float Resonance { get; set; }
 
-    /// <summary>A second copy, that many hundredths of a semitone higher, makes the sound wide.</summary>
+    /// <summary>
+    /// The pitch distance of a second copy of the note, in hundredths of a semitone. It makes the sound wider; 0 is no copy.
+    /// </summary>
     public float Detune { get; set; }
 
-    /// <summary>Semitones above the note where it begins, and the time until it has arrived.</summary>
+    /// <summary>How many semitones above its pitch a note begins, and how long it takes to arrive.</summary>
     public float Slide { get; set; }
 
     public float SlideTime { get; set; } = 0.05f;
 
     public float VibratoRate { get; set; }
 
-    /// <summary>Semitones.</summary>
+    /// <summary>The strength of the vibrato, in semitones.</summary>
     public float VibratoDepth { get; set; }
 
-    /// <summary>A bell's second tone as a multiple of the first, how strongly it colours, and how fast the colour goes.</summary>
+    /// <summary>
+    /// The frequency of a bell's modulation as a multiple of the note, its depth, and the time in which it fades to a tenth.
+    /// </summary>
     public float BellRatio { get; set; } = 3.5f;
 
     public float BellDepth { get; set; } = 1.5f;
@@ -89,39 +93,41 @@ internal sealed class Instrument
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>From -1 (left) to 1 (right).</summary>
     public float Pan { get; set; }
 
     public float EchoSend { get; set; }
 
     public float RoomSend { get; set; }
 
-    /// <summary>Notes come up to that many seconds late and a little softer or louder, as from a hand.</summary>
+    /// <summary>Notes start up to that many seconds late, and vary a little in volume, as if played by hand.</summary>
     public float Loose { get; set; }
 
-    /// <summary>The noise of hammer, finger, bow or breath, and its height. A held note keeps a little of it.</summary>
+    /// <summary>The volume of the noise of hammer, finger, bow or breath, and its frequency. A held note keeps a little of it.</summary>
     public float Touch { get; set; }
 
     public float TouchHeight { get; set; } = 3000;
 
-    /// <summary>The share by which a long note grows and recedes, its colour with it.</summary>
+    /// <summary>The share by which a long note gets louder and brighter towards its middle.</summary>
     public float Swell { get; set; }
 
-    /// <summary>Seconds from one note to the next on the same bow or breath, which lasts a bar; 0 is a new one for each.</summary>
+    /// <summary>
+    /// Seconds of transition between two notes in one breath or bow stroke, which lasts a bar; 0 plays each note separately.
+    /// </summary>
     public float Legato { get; set; }
 
-    /// <summary>Seconds in which a ringing note goes once the same hand strikes one that would rub; 0 lets them ring together.</summary>
+    /// <summary>Seconds in which a ringing note fades when the next note would clash with it; 0 lets both ring.</summary>
     public float Damp { get; set; }
 
-    /// <summary>The note that "x" stands for.</summary>
+    /// <summary>The pitch that "x" stands for in a score.</summary>
     public double Pitch { get; set; } = 261.63;
 
-    /// <summary>Somebody's hand or breath can be heard in it.</summary>
+    /// <summary>Whether the sound includes the touch or breath of a musician; see <see cref="Hand"/>.</summary>
     public bool IsPlayed => Touch > 0 || Swell > 0;
 
     public bool IsStruck => Touch > 0 && Sustain == 0;
 
-    /// <summary>Bowed or blown: whoever holds the note does something with it.</summary>
+    /// <summary>Whether the instrument is bowed or blown, so that the musician shapes a note while it lasts.</summary>
     public bool IsHeldByHand => Swell > 0 && Sustain > 0;
 
     public Tables TablesFor(double pitch)
@@ -133,21 +139,21 @@ internal sealed class Instrument
     }
 
     private static Tables TablesOf(float[] partials, int count) =>
-        new(WaveTable.Of(partials, count), WaveTable.Of(partials, count, Roundness));
+        new(WaveTable.Of(partials, count), WaveTable.Of(partials, count, SoftRoundness));
 
-    /// <summary>The partials as the body colours them, together as strong as without it.</summary>
+    /// <summary>The partials as the body amplifies them, scaled to the same total strength.</summary>
     private float[] InBody(double pitch)
     {
-        float[] coloured = [.. Partials.Select((strength, i) => strength * (float)Answer(pitch * (i + 1)))];
+        float[] coloured = [.. Partials.Select((strength, i) => strength * (float)Resonate(pitch * (i + 1)))];
         var scale = MathF.Sqrt(Partials.Sum(static p => p * p) / coloured.Sum(static p => p * p));
         return [.. coloured.Select(p => p * scale)];
     }
 
-    private double Answer(double height) =>
+    private double Resonate(double height) =>
         BodyFloor + Body.Max(own => Math.Exp(-Math.Pow(Math.Log2(height / own) / BodyWidth, 2)));
 
-    /// <summary>What is low speaks late and rings long.</summary>
-    public static float Stretch(double pitch) => (float)Math.Pow(Middle / pitch, 0.3);
+    /// <summary>Factor for times at the given pitch: low notes start later and ring longer.</summary>
+    public static float Stretch(double pitch) => (float)Math.Pow(NeutralPitch / pitch, 0.3);
 
     public float DecayOf(double pitch) => IsStruck ? Decay * Stretch(pitch) : Decay;
 }

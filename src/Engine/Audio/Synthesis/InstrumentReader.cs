@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Reads the lines below "voice".</summary>
+/// <summary>Reads the lines below "voice" in a score.</summary>
 internal static class InstrumentReader
 {
     public static void Set(Instrument voice, string name, string[] words)

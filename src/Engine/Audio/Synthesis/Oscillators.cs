@@ -1,15 +1,15 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>The raw sound of one note.</summary>
+/// <summary>Produces the waveform of one note.</summary>
 internal abstract class Oscillator
 {
-    /// <summary>Where a wave can be round or sharp: 0 is the softest note, 1 one at full strength.</summary>
+    /// <summary>How bright the wave is: 0 is the tone of the softest note, 1 that of a note at full strength.</summary>
     public float Colour { get; set; } = 1;
 
-    /// <summary>Writes the next samples, at a height that may change a little from call to call.</summary>
+    /// <summary>Writes the next samples. The pitch, in hertz, may change a little from call to call.</summary>
     public abstract void Fill(Span<float> samples, double pitch);
 
-    /// <param name="strength">How hard the note is struck: 1 is as its instrument is written.</param>
+    /// <param name="strength">How hard the note is struck; 1 is the sound as the instrument defines it.</param>
     public static Oscillator Create(Instrument voice, double pitch, float strength, uint seed) => voice.Wave switch
     {
         Wave.Noise => new NoiseOscillator(seed),
@@ -20,8 +20,8 @@ internal abstract class Oscillator
 }
 
 /// <summary>
-/// One turn of a wave. A place in it is a whole number that wraps round by itself: the highest bits count the samples, the
-/// rest lies between two of them.
+/// Tables with one period of a wave. A phase is a 32-bit number that overflows after one period: its highest bits are the index of a
+/// sample, the rest is the position between that sample and the next.
 /// </summary>
 internal static class WaveTable
 {
@@ -38,16 +38,16 @@ internal static class WaveTable
         return value + (table[index + 1] - value) * ((phase & (1u << Between) - 1) * (1f / (1u << Between)));
     }
 
-    /// <summary>How far a tone of that height goes in one sample.</summary>
+    /// <summary>How far the phase moves per sample at the given pitch.</summary>
     public static uint Step(double pitch) => (uint)(pitch / ScoreRenderer.Rate * 4294967296.0);
 
-    /// <summary>Partials that are too high for the rate are left out; they would come back as false ones.</summary>
+    /// <summary>How many partials are used at the given pitch. Higher ones are left out, because they would alias to wrong tones.</summary>
     public static int CountOf(float[] partials, double pitch) =>
         Math.Clamp((int)(ScoreRenderer.Rate * 0.42 / pitch), 1, partials.Length);
 
-    /// <param name="partials">The strength of each.</param>
-    /// <param name="count">How many of them are used.</param>
-    /// <param name="roundness">How much softer the higher ones are than written.</param>
+    /// <param name="partials">The strength of each partial.</param>
+    /// <param name="count">How many of the partials are used.</param>
+    /// <param name="roundness">How quickly the higher partials get softer, compared with their given strengths.</param>
     public static float[] Of(float[] partials, int count, double roundness = 0)
     {
         var table = new float[Size + 1];
@@ -100,10 +100,12 @@ internal sealed class TableOscillator(Instrument voice, double pitch) : Oscillat
     }
 }
 
-/// <summary>A sine that another one bends, less and less: bells, chimes, electric pianos.</summary>
+/// <summary>
+/// Frequency modulation that fades: a second sine bends the first one less and less. For bells, chimes and electric pianos.
+/// </summary>
 internal sealed class BellOscillator(Instrument voice, float strength) : Oscillator
 {
-    /// <summary>After its time a tenth of the colour is left.</summary>
+    /// <summary>Factor per sample that reduces the modulation to a tenth within the instrument's bell time.</summary>
     private readonly float fall = (float)Math.Pow(0.1, 1 / (voice.BellTime * ScoreRenderer.Rate));
     private float depth = voice.BellDepth * strength / MathF.Tau * 4294967296f;
     private uint phase;
@@ -139,11 +141,11 @@ internal sealed class NoiseOscillator(uint seed) : Oscillator
     }
 }
 
-/// <summary>A plucked string: a soft burst that runs round a loop of its length and loses its heights first.</summary>
+/// <summary>A plucked string: a short burst repeats in a loop as long as one period and loses its high tones first.</summary>
 internal sealed class StringOscillator : Oscillator
 {
-    /// <summary>How much of a pluck is noise.</summary>
-    private const float Skin = 0.5f;
+    /// <summary>The share of noise in the pluck.</summary>
+    private const float PluckNoise = 0.5f;
 
     private readonly float[] loop;
     private readonly float keep;
@@ -162,7 +164,7 @@ internal sealed class StringOscillator : Oscillator
         this.pitch = pitch;
         var period = ScoreRenderer.Rate / pitch;
 
-        // Averaging two neighbours takes half a sample; what is left of the period beyond whole samples is made by the tuning filter.
+        // Averaging two neighbours delays by half a sample. The tuning filter adds the part of the period that whole samples can't hold.
         var length = (int)(period - 0.5 - 0.3);
         var rest = period - 0.5 - length;
         tune = (float)((1 - rest) / (1 + rest));
@@ -180,7 +182,7 @@ internal sealed class StringOscillator : Oscillator
             return;
         }
 
-        // A string that is bent is the same string, heard faster or slower.
+        // A bent string is the same loop, read faster or slower.
         foreach (ref var sample in samples)
         {
             for (between += pitch / this.pitch; between >= 1; between--)
@@ -202,8 +204,8 @@ internal sealed class StringOscillator : Oscillator
     }
 
     /// <summary>
-    /// A finger rather than a pick, near the end of the string: a bump that runs round, its edges softened by the finger.
-    /// The skin's noise makes each time its own; alone it would make of every note another string.
+    /// Fills the loop with a soft pluck, as by a finger near the end of the string: a smoothed bump with some noise. The noise makes each
+    /// note a little different; noise alone would make each note sound like another string.
     /// </summary>
     private void Pluck(uint seed, float hardness)
     {
@@ -213,7 +215,7 @@ internal sealed class StringOscillator : Oscillator
         {
             var place = i % loop.Length;
             var bump = place < loop.Length / 8 ? 1f : 0;
-            soft += hardness * (bump + Skin * grain.Next() - soft);
+            soft += hardness * (bump + PluckNoise * grain.Next() - soft);
             softer += hardness * (soft - softer);
             loop[place] = softer;
         }
@@ -231,12 +233,12 @@ internal sealed class StringOscillator : Oscillator
     }
 }
 
-/// <summary>Noise that is the same in every run.</summary>
+/// <summary>A noise generator that gives the same values in every run.</summary>
 internal struct Grain(uint seed)
 {
     private uint state = seed * 2654435761 + 0x9E3779B9;
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>The next value, from -1 to 1.</summary>
     public float Next()
     {
         state ^= state << 13;

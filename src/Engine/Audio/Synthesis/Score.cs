@@ -3,16 +3,16 @@ namespace Tovlin.Engine.Audio.Synthesis;
 /// <summary>One note, its times in seconds.</summary>
 internal readonly record struct Note(Instrument Instrument, double Start, double Held, double Pitch, float Strength)
 {
-    /// <summary>The height that the same breath or stroke comes from; 0 when the note has one of its own.</summary>
+    /// <summary>The pitch of the note before, if this one is tied to it; 0 if this note is played separately.</summary>
     public double From { get; init; }
 
-    /// <summary>The same breath or stroke goes on to the next note.</summary>
+    /// <summary>Whether the next note is tied to this one.</summary>
     public bool IsTied { get; init; }
 
-    /// <summary>Seconds until its player ends what rings; 0 is never.</summary>
+    /// <summary>Seconds after which the player damps the ringing note; 0 lets it ring out.</summary>
     public double Until { get; init; }
 
-    /// <summary>Seconds until it can't be heard any more.</summary>
+    /// <summary>Seconds until the note has faded.</summary>
     public double Length => Instrument switch
     {
         { Sustain: > 0 } => Held + Instrument.Release,
@@ -21,15 +21,15 @@ internal readonly record struct Note(Instrument Instrument, double Start, double
     };
 }
 
-/// <summary>A sound as it is written: notes, what plays them, and the room that they sound in.</summary>
+/// <summary>A sound as it is written: its notes, their instruments, and the echo and room around them.</summary>
 internal sealed class Score
 {
     public List<Note> Notes { get; } = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public double Length { get; set; }
 
-    /// <summary>The end flows into the start: what still rings there is heard here.</summary>
+    /// <summary>Whether the end connects to the start, so that notes still ring across it.</summary>
     public bool IsLoop { get; set; }
 
     public float Volume { get; set; } = 1;
@@ -38,24 +38,26 @@ internal sealed class Score
 
     public float EchoFeedback { get; set; }
 
-    /// <summary>Seconds until the room is silent again; 0 is no room.</summary>
+    /// <summary>Seconds until the reverberation has faded; 0 is no reverberation.</summary>
     public double RoomTime { get; set; }
 
-    /// <summary>Heights that the walls swallow, in hertz.</summary>
+    /// <summary>The room absorbs frequencies above this one, in hertz.</summary>
     public double RoomTone { get; set; } = 3500;
 
-    /// <summary>Seconds of silence after everything, in which ears can rest.</summary>
+    /// <summary>Seconds of silence at the end.</summary>
     public double Pause { get; set; }
 
-    /// <summary>Semitones by which a repeat may be higher or lower, as of a hand that never taps twice alike.</summary>
+    /// <summary>The most semitones by which the pitch of a repeated sound varies at random.</summary>
     public float Vary { get; set; }
 
-    /// <summary>Semitones of the second, third ... time, when they follow each other quickly, and round again.</summary>
+    /// <summary>
+    /// Semitones added to the second, third ... play when the sound repeats quickly; after the last value the row starts again.
+    /// </summary>
     public float[] Climb { get; set; } = [];
 
-    /// <summary>Parts that the players may leave out, from one second to another: no evening hears a piece quite alike.</summary>
+    /// <summary>Parts, in seconds, one of which may be left out at random, so that the music varies.</summary>
     public List<(double Start, double End)> Optional { get; } = [];
 
-    /// <summary>Seconds that echo and room go on after the last note.</summary>
+    /// <summary>Seconds that echo and reverberation last after the final note.</summary>
     public double Tail => Math.Max(RoomTime, EchoTime > 0 ? EchoTime * Math.Log(0.003) / Math.Log(EchoFeedback) : 0);
 }

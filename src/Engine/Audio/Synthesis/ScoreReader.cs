@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Reads scores; "assets/sounds/README.md" tells how they are written.</summary>
+/// <summary>Reads scores; their format is described in "assets/sounds/README.md".</summary>
 internal sealed class ScoreReader
 {
     private readonly Score score = new();
@@ -18,7 +18,7 @@ internal sealed class ScoreReader
     {
     }
 
-    /// <exception cref="FormatException">Tells the line that can't be read.</exception>
+    /// <exception cref="FormatException">Names the line that can't be read.</exception>
     public static Score Read(string text)
     {
         var reader = new ScoreReader();
@@ -107,10 +107,12 @@ internal sealed class ScoreReader
         }
     }
 
-    /// <summary>A hair before it: beats are sums, and the first one of the next bar may come out a little early.</summary>
+    /// <summary>
+    /// The time at which a bar ends, minus a tiny margin: through rounding, the first note of the next bar may start a little early.
+    /// </summary>
     private double EndOfBar(double bar) => pulse.TimeOf(bar * pulse.BeatsPerBar) - 1e-4;
 
-    /// <summary>Puts parts in place of their names and repeats what is followed by "*" and a number.</summary>
+    /// <summary>Replaces the names of parts by their notes, and repeats words that end in "*" and a number.</summary>
     private IEnumerable<string> Expand(IEnumerable<string> words)
     {
         foreach (var word in words)
@@ -132,7 +134,7 @@ internal sealed class ScoreReader
             throw new FormatException($"there is no voice \"{voice}\"");
         var beat = cursors.GetValueOrDefault(voice);
         var duration = 1.0;
-        var hasBreath = false;
+        var isAfterSingle = false;
         foreach (var token in tokens)
         {
             if (token == "|")
@@ -157,9 +159,9 @@ internal sealed class ScoreReader
             }
 
             var isSingle = pitches != "-" && !pitches.Contains('+');
-            if (isSingle && hasBreath && instrument.Legato > 0 && !pulse.IsFullBar(beat))
+            if (isSingle && isAfterSingle && instrument.Legato > 0 && !pulse.IsFullBar(beat))
                 Tie();
-            hasBreath = isSingle;
+            isAfterSingle = isSingle;
 
             beat += duration;
         }
@@ -167,7 +169,9 @@ internal sealed class ScoreReader
         cursors[voice] = beat;
     }
 
-    /// <summary>The last two notes come from one breath or bow, unless they are the same: these are told apart.</summary>
+    /// <summary>
+    /// Ties the last two notes together, as played in one breath or bow stroke. Two notes of the same pitch stay separate.
+    /// </summary>
     private void Tie()
     {
         var (before, last) = (score.Notes[^2], score.Notes[^1]);
@@ -175,7 +179,7 @@ internal sealed class ScoreReader
             (score.Notes[^2], score.Notes[^1]) = (before with { IsTied = true }, last with { From = before.Pitch });
     }
 
-    /// <summary>"C4+E4:2!0.5" is two notes, two beats long, at half strength.</summary>
+    /// <summary>Splits a word such as "C4+E4:2!0.5": two notes, two beats long, at half strength.</summary>
     private static (string Pitches, double? Length, float Strength) Split(string token)
     {
         var strong = token.Split('!');
@@ -202,7 +206,7 @@ internal sealed class ScoreReader
             : score.Notes.Max(n => n.Start + n.Length) + score.Tail + score.Pause;
     }
 
-    /// <summary>Neighbours that ring on together would blur a tune; a finger or a felt ends the first one.</summary>
+    /// <summary>Ends ringing notes when the same instrument plays a note that would clash with them.</summary>
     private void Damp()
     {
         var notes = CollectionsMarshal.AsSpan(score.Notes);
@@ -216,7 +220,7 @@ internal sealed class ScoreReader
                     continue;
                 if (later.Start > note.Start + note.Length)
                     break;
-                if (!Rub(note.Pitch, later.Pitch))
+                if (!Clash(note.Pitch, later.Pitch))
                     continue;
                 note = note with { Until = later.Start - note.Start };
                 break;
@@ -224,8 +228,8 @@ internal sealed class ScoreReader
         }
     }
 
-    /// <summary>The same note, its neighbours up to a full tone, and the semitone above the octave.</summary>
-    private static bool Rub(double pitch, double other) => Math.Round(Math.Abs(12 * Math.Log2(other / pitch))) is <= 2 or 13;
+    /// <summary>Whether two notes clash: the same pitch, up to two semitones apart, or an octave and a semitone apart.</summary>
+    private static bool Clash(double pitch, double other) => Math.Round(Math.Abs(12 * Math.Log2(other / pitch))) is <= 2 or 13;
 
     internal static double ReadPitch(string name)
     {

@@ -1,18 +1,20 @@
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Plays a score, a piece at a time: left and right by turns, the same samples in every run.</summary>
+/// <summary>
+/// Renders a score to samples, block by block, left and right interleaved. The same score and options give the same samples.
+/// </summary>
 internal sealed class ScoreRenderer
 {
-    /// <summary>Samples a second on each side.</summary>
+    /// <summary>Samples per second in each channel.</summary>
     public const int Rate = 48000;
 
     private const int BlockSize = 1024;
 
-    /// <summary>A sound that stops at its end is led to silence there, so that it doesn't click.</summary>
+    /// <summary>Seconds in which a sound is faded out at its end, so that it doesn't click.</summary>
     private const double FadeOut = 0.01;
 
-    /// <summary>What lies above is lifted: the instruments are round by nature.</summary>
-    private const double Air = 3000;
+    /// <summary>Frequencies above this one, in hertz, are amplified, because the instruments sound a little dull.</summary>
+    private const double BrightFrom = 3000;
 
     private readonly Score score;
     private readonly Block block = new(BlockSize);
@@ -28,13 +30,13 @@ internal sealed class ScoreRenderer
     private int next;
     private int used = BlockSize;
     private double pace;
-    private double roundFrom;
+    private double loopStart;
     private double played;
 
-    /// <param name="score">What is played.</param>
-    /// <param name="from">The sample to begin with; notes that are held there already are left out.</param>
-    /// <param name="leftOut">One of the score's optional parts that begins later; what follows it closes the gap.</param>
-    /// <param name="evening">What makes the players' hands differ from another evening's.</param>
+    /// <param name="score">The score to play.</param>
+    /// <param name="from">The sample to begin with. Notes that started earlier are left out.</param>
+    /// <param name="leftOut">An optional part of the score to skip. It must begin after <paramref name="from"/>.</param>
+    /// <param name="evening">Seeds the small variations of the musicians, so that two performances differ.</param>
     public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null, uint evening = 0)
     {
         this.score = score;
@@ -54,23 +56,23 @@ internal sealed class ScoreRenderer
         length = Math.Round(score.Length * Rate);
         echo = score.EchoTime > 0 ? new(score.EchoTime, score.EchoFeedback) : null;
         room = score.RoomTime > 0 ? new(score.RoomTime, score.RoomTone) : null;
-        airLeft.Tune(Air);
-        airRight.Tune(Air);
+        airLeft.Tune(BrightFrom);
+        airRight.Tune(BrightFrom);
     }
 
-    /// <summary>Its last note is followed by the first.</summary>
+    /// <summary>Whether the first note follows the last.</summary>
     public bool IsLoop { get; set; }
 
-    /// <summary>1 is as written. Players who have begun get there within a second or two, and stay in their key.</summary>
+    /// <summary>The speed; 1 is as written. A change takes a second or two, and the pitch stays.</summary>
     public double Tempo { get; set; } = 1;
 
-    /// <summary>How far the score has been played, in samples at the tempo that is written; a loop counts on.</summary>
+    /// <summary>How far the score has been played, in samples at its written tempo. In a loop it keeps counting.</summary>
     public double Place => played < gapFrom ? played : played + gap;
 
     public static short[] Render(Score score)
     {
         var samples = new short[(int)Math.Round(score.Length * Rate) * 2];
-        var lead = score.IsLoop ? LeadOf(score) : 0;
+        var lead = score.IsLoop ? LeadInOf(score) : 0;
         var renderer = new ScoreRenderer(score, lead > 0 ? samples.Length / 2 - lead : 0) { IsLoop = score.IsLoop };
         renderer.Fill(new short[lead * 2]);
         renderer.Fill(samples);
@@ -91,9 +93,9 @@ internal sealed class ScoreRenderer
     }
 
     /// <summary>
-    /// A loop is begun a while before its start: then its first moment already holds what rings over from its end.
+    /// How many samples before its start a loop has to begin, so that its first moment contains what still rings from its end.
     /// </summary>
-    private static int LeadOf(Score score)
+    private static int LeadInOf(Score score)
     {
         var longest = score.Notes.Max(n => n.Length);
         return (int)(Math.Min(score.Length, longest + score.Tail) * Rate);
@@ -111,11 +113,11 @@ internal sealed class ScoreRenderer
         sounding.RemoveAll(static t => t.IsOver);
         echo?.AddTo(block);
         room?.AddTo(block);
-        Lift(block.Left, ref airLeft);
-        Lift(block.Right, ref airRight);
+        Brighten(block.Left, ref airLeft);
+        Brighten(block.Right, ref airRight);
     }
 
-    private static void Lift(Span<float> side, ref Filter air)
+    private static void Brighten(Span<float> side, ref Filter air)
     {
         var filter = air;
         foreach (ref var sample in side)
@@ -127,18 +129,18 @@ internal sealed class ScoreRenderer
     {
         while (true)
         {
-            for (; next < cues.Length && roundFrom + cues[next].Frame < played + span; next++)
+            for (; next < cues.Length && loopStart + cues[next].Frame < played + span; next++)
             {
                 var (note, seed) = cues[next];
                 var tone = new Tone(note with { Held = note.Held / pace, Until = note.Until / pace }, seed);
-                tone.AddTo(block, Math.Max(0, (int)((roundFrom + cues[next].Frame - played) / pace)));
+                tone.AddTo(block, Math.Max(0, (int)((loopStart + cues[next].Frame - played) / pace)));
                 sounding.Add(tone);
             }
 
             if (!IsLoop || next < cues.Length)
                 return;
             next = 0;
-            roundFrom += length;
+            loopStart += length;
         }
     }
 
@@ -151,7 +153,7 @@ internal sealed class ScoreRenderer
             samples[^(i + 1)] = (short)(samples[^(i + 1)] * (i / 2) / (count / 2));
     }
 
-    /// <summary>When a note begins, and what makes its chance its own.</summary>
+    /// <summary>A note with its start, and the seed of its random variations.</summary>
     private readonly record struct Cue(Note Note, uint Seed)
     {
         public int Frame { get; } = (int)((Note.Start + Note.Instrument.Loose * Math.Abs(new Grain(Seed * 31).Next())) * Rate);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Repeats that wander from side to side and grow softer.</summary>
+/// <summary>An echo that alternates between left and right and gets softer.</summary>
 internal sealed class Echo(double seconds, float feedback)
 {
     private readonly float[] left = new float[Math.Max(1, (int)(seconds * ScoreRenderer.Rate))];
@@ -27,17 +27,17 @@ internal sealed class Echo(double seconds, float feedback)
     }
 }
 
-/// <summary>The sound of a room: eight paths of different length that hand their sound on to each other.</summary>
+/// <summary>Reverberation from eight delay lines of different lengths that feed each other.</summary>
 internal sealed class Room
 {
-    /// <summary>The share of each side that is heard on the other one, too. Walls are common to both ears, and to one speaker.</summary>
-    private const float Common = 0.5f;
+    /// <summary>The share of each side that is also heard on the other one, as in a real room.</summary>
+    private const float Crossfeed = 0.5f;
 
-    /// <summary>Air is never still. Paths that always had the same length would ring like a pipe, so they wander by some samples.</summary>
+    /// <summary>By how many samples the delays vary up and down. With constant lengths the room would ring like a pipe.</summary>
     private const float Drift = 16;
 
-    /// <summary>Turns of the first path's wandering in a second; each further one is a little quicker.</summary>
-    private const double Wandering = 0.4;
+    /// <summary>How often per second the first delay goes up and down; each further one is a little quicker.</summary>
+    private const double DriftRate = 0.4;
 
     private static readonly int[] Lengths = [1423, 1637, 1861, 2053, 2293, 2521, 2777, 3011];
     private static readonly int[] Scatter = [241, 389, 557];
@@ -64,7 +64,7 @@ internal sealed class Room
     {
         var lines = paths;
         var (first, last) = (softFirst, softLast);
-        Wander(block.Left.Length);
+        UpdateDrifts(block.Left.Length);
         var turned = new Vector4(1, 1, -1, -1);
         for (var i = 0; i < block.Left.Length; i++)
         {
@@ -77,23 +77,23 @@ internal sealed class Room
             Push(lines.AsSpan(0, 4), a + rest);
             Push(lines.AsSpan(4), b + rest);
 
-            // Paths go to the sides by turns, every second one upside down.
+            // Delay lines go to the left and right by turns, and half of them are inverted.
             both *= turned;
             var (left, right) = (both.X + both.Z, both.Y + both.W);
-            block.Left[i] += left + Common * right;
-            block.Right[i] += right + Common * left;
+            block.Left[i] += left + Crossfeed * right;
+            block.Right[i] += right + Crossfeed * left;
         }
 
         (softFirst, softLast) = (first, last);
     }
 
-    /// <summary>Sets out for where each path will end after so many samples.</summary>
-    private void Wander(int samples)
+    /// <summary>Calculates the change per sample that takes each delay to its next length within the given number of samples.</summary>
+    private void UpdateDrifts(int samples)
     {
         age += (double)samples / ScoreRenderer.Rate;
         for (var i = 0; i < steps.Length; i++)
         {
-            var target = Drift * (1 + Math.Sin(Math.Tau * Wandering * (1 + 0.13 * i) * age));
+            var target = Drift * (1 + Math.Sin(Math.Tau * DriftRate * (1 + 0.13 * i) * age));
             steps[i] = ((float)target - drifts[i]) / samples;
         }
     }
@@ -108,7 +108,7 @@ internal sealed class Room
         lines[3].Push(values.W);
     }
 
-    /// <summary>Blurs a knock into many small ones, so that no single repeat can be heard.</summary>
+    /// <summary>Spreads a short sound into many small repeats, so that no single echo can be heard.</summary>
     private float Scattered(float value)
     {
         foreach (ref var line in scatter.AsSpan())
@@ -129,7 +129,7 @@ internal sealed class Room
 
         public readonly float Oldest => values[place];
 
-        /// <summary>What lies so many samples behind the oldest one, also between two of them.</summary>
+        /// <summary>The value that many samples after the oldest one; fractions interpolate between two values.</summary>
         public readonly float After(float distance)
         {
             var whole = (int)distance;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tovlin.Engine.Audio.Synthesis;
 
-/// <summary>Samples on their way: the sound itself, and what goes to the echo and into the room.</summary>
+/// <summary>Buffers for one block of samples: the sound itself, and the parts that go to the echo and the room.</summary>
 internal sealed class Block(int size)
 {
     public float[] Left { get; } = new float[size];
@@ -23,13 +23,15 @@ internal sealed class Block(int size)
     }
 }
 
-/// <summary>One note while it sounds.</summary>
+/// <summary>One note while it plays.</summary>
 internal sealed class Tone
 {
-    /// <summary>Heights, filters and whatever a player does move once in so many samples.</summary>
+    /// <summary>Pitch, filters and the musician's touch are updated once per that many samples.</summary>
     public const int Step = 32;
 
-    /// <summary>What the second copy adds on the left it takes away on the right, so one speaker alone misses nothing.</summary>
+    /// <summary>
+    /// The strength of the detuned copy. It is added on the left and subtracted on the right, so that it cancels out on a single speaker.
+    /// </summary>
     private const float Width = 0.4f;
 
     private readonly Instrument voice;
@@ -56,7 +58,7 @@ internal sealed class Tone
         (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
         envelope = new(note);
 
-        // Whatever is struck softly is also softer in its colour.
+        // A softly struck note also sounds less bright.
         var opening = 0.4f + 0.6f * note.Strength;
         lowPass = voice.LowPass * opening;
         oscillators =
@@ -161,7 +163,7 @@ internal sealed class Tone
 
     private void Shape(Span<float> samples, ref Filter low, ref Filter high)
     {
-        // The loops work on copies, which stay in the processor.
+        // The loops work on local copies, which stay in the processor's registers.
         if (voice.LowPass > 0)
         {
             var filter = low;
@@ -185,8 +187,8 @@ internal sealed class Tone
         if (voice.IsHeldByHand)
             return slide + hand!.Bend;
 
-        // A shake begins within its first turn, so that a short sound has one, too.
-        var shake = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
-        return slide + shake * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
+        // The vibrato reaches its full strength within its first turn, so that short sounds have one, too.
+        var vibrato = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
+        return slide + vibrato * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
     }
 }

@@ -1,9 +1,9 @@
 namespace Tovlin.Engine.Drawing.Shaders;
 
 /// <summary>
-/// Boxes with round corners that are computed pixel by pixel. The mesh tells them the aspect and the corner's radius in
-/// <c>uv1</c>, and in <c>uv2</c> and <c>uv3</c> whatever place their tag "PixelPerfectUI" asks for. With unlinked corners
-/// each quarter is drawn with its own radius, so the same program serves.
+/// Boxes with rounded corners that are computed pixel by pixel. The mesh passes the aspect ratio and the corner radius in <c>uv1</c>, and
+/// in <c>uv2</c> and <c>uv3</c> the position that the tag "PixelPerfectUI" asks for. If the corners have different radii, the mesh draws
+/// each quarter separately with the same program.
 /// </summary>
 internal static class ProceduralShaders
 {
@@ -74,7 +74,7 @@ internal static class ProceduralShaders
 
     private const string Shadow = "half4 main(float2 uv) { return ink(tint.rgb * 0.15, soft(uv, reach() * 0.3) * 0.6); }";
 
-    // Whole waves fit into the 30 units after which the time starts anew.
+    // The time starts again after 30 units. A whole number of waves fits into them, so the glow doesn't jump.
     private const string Glow = """
         uniform float _Effect_Time;
 

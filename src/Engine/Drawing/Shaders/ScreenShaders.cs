@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Drawing.Shaders;
 
-/// <summary>Effects for whole pictures: the passes that soften a copy of the screen, the cover that shows it, and cross-fades.</summary>
+/// <summary>Effects for whole pictures: repeated blurring of a screen copy, the cover that shows this copy, and cross-fades.</summary>
 internal static class ScreenShaders
 {
     private const string Pass = "_twPp_Screen_Blur_Iteration";
@@ -14,7 +14,7 @@ internal static class ScreenShaders
         new("screen/processed") { GlobalTexture = Processed },
         new("screen/background") { GlobalTexture = "_twPp_Global_Screen_Background" },
 
-        // An even fade needs no program, and is several times as fast without one.
+        // Without the keyword the cover fades evenly and needs no program, which is several times faster.
         new("screen/cover")
         {
             GlobalTexture = Processed,

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Drawing.Shaders;
 
-/// <summary>All that a shader may read in one drawing.</summary>
-/// <param name="Size">Pixels that are covered; the uniform <c>size</c>.</param>
-/// <param name="Picture">The texture <c>_MainTex</c>, in place of the material's; white when neither has one.</param>
+/// <summary>All values that a shader may read in one drawing.</summary>
+/// <param name="Size">The size of the covered area in pixels; the uniform <c>size</c>.</param>
+/// <param name="Picture">The texture <c>_MainTex</c>, which replaces that of the material. White if neither is set.</param>
 internal readonly record struct ShaderInputs(Material Material, Vector2 Size, Sprite? Picture)
 {
-    /// <summary>Values of one graphic, which come before those of its material.</summary>
+    /// <summary>Values for one graphic. They take precedence over those of its material.</summary>
     public ValueSheet? Own { get; init; }
 
     /// <summary>The uniform <c>tint</c>.</summary>
@@ -41,7 +41,7 @@ internal readonly record struct ShaderInputs(Material Material, Vector2 Size, Sp
         if (sprite is null || PixelsOf(sprite) is not { } image)
             return SKShader.CreateColor(isMain ? SKColors.White : SKColors.Transparent);
 
-        // From a place of the shader over the material's tiling and the sprite's part to a pixel; Skia wants the way back.
+        // Converts a position of the shader to a pixel, through the material's tiling and the sprite's part. Skia needs the inverse.
         var whole = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         var toPixel = Matrix3x2.CreateScale(Material.ScaleOf(id)) * Matrix3x2.CreateTranslation(Material.OffsetOf(id))
             * Matrix3x2.CreateScale(sprite.Size / whole) * Matrix3x2.CreateTranslation(sprite.Part.Min / whole)
@@ -50,7 +50,7 @@ internal readonly record struct ShaderInputs(Material Material, Vector2 Size, Sp
         return image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear), back.ToSkia());
     }
 
-    /// <summary>Covers a rectangle.</summary>
+    /// <summary>Fills a rectangle with the shader.</summary>
     public void Fill(SKCanvas canvas, SKRect target)
     {
         using var shader = Material.Effect.Program!.Bind(this);

@@ -5,9 +5,9 @@ using SkiaSharp;
 namespace Tovlin.Engine.Drawing.Shaders;
 
 /// <summary>
-/// A small program in Skia's shading language that gives each pixel its colour. Its <c>main</c> gets a place from (0, 0) at the
-/// lower left to (1, 1), and textures are read the same way. Each uniform is filled by its name: from the graphic's own values, the
-/// material's, or the global ones. A float that is named like a keyword is 1 while that is on. Compiled when first drawn.
+/// A shader in Skia's shading language. Its <c>main</c> gets a position from (0, 0) at the lower left to (1, 1), and textures are read with
+/// the same coordinates. Each uniform is filled by its name: from the values of the graphic, the material or the global ones, in this
+/// order. A float with the name of a keyword is 1 while that keyword is on. The program is compiled when it is first drawn.
 /// </summary>
 public sealed partial class ShaderProgram(string source)
 {

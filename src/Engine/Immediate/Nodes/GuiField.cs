@@ -5,7 +5,7 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>A text that can be written. Caret and selection belong to <see cref="GuiTyping"/>.</summary>
+/// <summary>An editable text. <see cref="GuiTyping"/> manages the caret and the selection.</summary>
 internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiNode(gui)
 {
     public string Text { get; set; } = "";
@@ -18,7 +18,9 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
 
     public override PointerShape Shape => PointerShape.Beam;
 
-    /// <summary>The fonts have no tab. One wide blank stands for it, so every letter keeps its place for the caret.</summary>
+    /// <summary>
+    /// The text as it is drawn. The fonts have no tab, so a single wide space replaces it, and all positions of the caret stay the same.
+    /// </summary>
     private string Shown => Text.Replace('\t', '\u2003');
 
     private GuiStyle Style => Gui.Skin.TextField;
@@ -65,7 +67,7 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
         return true;
     }
 
-    /// <summary>Where Home, End, Up and Down take the caret.</summary>
+    /// <summary>Where the keys Home, End, Up and Down move the caret.</summary>
     public int IndexAfter(KeyPress press, int caret)
     {
         var (lines, at) = (Layout.Lines, Layout.LineAt(caret));
@@ -94,7 +96,7 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
         marks.Clip = outer;
     }
 
-    // The wish doesn't follow the text, or a row would move while one types.
+    // The width doesn't depend on the text; otherwise the row would change while the user types.
     protected override GuiWidths Measure() =>
         new GuiWidths(IsMultiline ? 160 : 44, IsMultiline ? 160 : 90, limit.Width).Within(limit.Width);
 

@@ -3,7 +3,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>Holds others, one below the other unless a subclass knows better.</summary>
+/// <summary>A group of controls. They are placed one below the other, unless a subclass arranges them differently.</summary>
 internal abstract class GuiGroup(Gui gui) : GuiNode(gui)
 {
     protected List<GuiNode> Children { get; } = [];
@@ -28,7 +28,9 @@ internal abstract class GuiGroup(Gui gui) : GuiNode(gui)
 
     protected GuiNode? ChildAt(Vector2 point) => Children.Select(child => child.At(point)).FirstOrDefault(found => found is not null);
 
-    /// <summary>Places the children in a column and returns its height. Those that scroll get no more than the room's own.</summary>
+    /// <summary>
+    /// Places the children in a column and returns its height. A scrolling child gets at most the height that is left in the room.
+    /// </summary>
     protected float Stack(Rect room)
     {
         var (y, gap) = (room.Y, 0f);

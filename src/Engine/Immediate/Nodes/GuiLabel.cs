@@ -6,16 +6,16 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>A text, a picture or both, on the body that its style gives it.</summary>
+/// <summary>A text, a picture or both, on the background that the style defines.</summary>
 internal class GuiLabel(Gui gui, GuiContent content, GuiStyle given, GuiLimit limit) : GuiNode(gui)
 {
-    /// <summary>A text gives way to its neighbours down to this width.</summary>
+    /// <summary>A text may shrink to this width to leave room for its neighbours.</summary>
     private const float Narrowest = 110;
 
     private const float PictureInset = 3;
     private const float PictureBesideText = 18;
 
-    // The caller may change the style for its next control before this one is laid out.
+    // A copy, because the caller may change the style for its next control before this one is laid out.
     private readonly GuiStyle style = given with { };
 
     public GuiContent Content { get; } = content;
@@ -66,12 +66,14 @@ internal class GuiLabel(Gui gui, GuiContent content, GuiStyle given, GuiLimit li
         var around = style.Padding.Horizontal + Indent;
         var whole = Unbroken.Width + around;
 
-        // A limit never tears an ordinary word apart.
+        // Even if the limit is smaller, the longest word gets its width, up to <see cref="Narrowest"/>, so that it isn't split.
         var most = style.WordWrap ? Math.Max(limit.Width, Math.Min(Unbroken.LongestWord + around, Narrowest)) : limit.Width;
         return new GuiWidths(HasBody ? whole : Math.Min(whole, Narrowest), whole, limit.Expands ? most : whole).Within(most);
     }
 
-    /// <summary>The padding of a body gives way before its text is cut.</summary>
+    /// <summary>
+    /// The padding at the given width. If the text of a control with a body doesn't fit, the padding shrinks before the text is cut.
+    /// </summary>
     private Insets PaddingAt(float width)
     {
         var isTight = HasBody && Unbroken.Width + Indent + style.Padding.Horizontal > width + 0.01f;
@@ -100,7 +102,7 @@ internal class GuiLabel(Gui gui, GuiContent content, GuiStyle given, GuiLimit li
             PaintPicture(marks, room with { Width = PictureBesideText - PictureInset });
         room = Inside(room, new(Indent, 0, 0, 0));
 
-        // A text that was fitted to the width has aligned its lines itself.
+        // An unbroken text is aligned here. The lines of any other text have been aligned by its layout.
         var text = TextIn(Rect.Width);
         var free = Vector2.Max(Vector2.Zero, new(text == Unbroken ? room.Width - text.Width : 0, room.Height - text.Height));
         var side = new Vector2((int)style.Alignment % 3, (int)style.Alignment / 3) / 2;

@@ -3,7 +3,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>The top of a tree: a window when it has a title, else an area. Later layers lie over earlier ones.</summary>
+/// <summary>The root of a tree of controls: a window if it has a title, otherwise an area. Later layers lie above earlier ones.</summary>
 internal sealed class GuiLayer(Gui gui, Rect room, float scale) : GuiGroup(gui)
 {
     private const float TitleHeight = 28;
@@ -24,7 +24,7 @@ internal sealed class GuiLayer(Gui gui, Rect room, float scale) : GuiGroup(gui)
 
     public Rect Handle { get; set; }
 
-    // A scrolling column brings the room for its bar along, which serves as the right edge.
+    // A scrolling column keeps space for its bar at the right, so the padding on that side is small.
     private Insets Padding => HasGround ? new(GuiScroll.Lane, Title is null ? 4 : TitleHeight + 4, 2, 4) : default;
 
     public void Arrange()
@@ -32,12 +32,12 @@ internal sealed class GuiLayer(Gui gui, Rect room, float scale) : GuiGroup(gui)
         var room = Room;
         if (Title is not null)
         {
-            // Near the bottom of the screen a window gets lower instead of leaving it.
+            // Near the bottom of the screen a window gets lower, so that it doesn't leave the screen.
             var height = Math.Min(Limit.Height, Math.Max(LowestWindow, Gui.ScreenSize.Y / Scale - room.Y));
             room = room with { Width = Math.Min(Limit.Width, Limit.Expands ? Gui.ScreenSize.X / Scale : room.Width), Height = height };
         }
 
-        // An area's ground lies round its place, a window's is its place.
+        // The given place of a window includes its padding. That of an area doesn't, so its ground extends beyond the place.
         var inside = Title is null ? room : Inside(room, Padding);
         inside = inside with { Height = Stack(inside) };
         if (Title is null && Children.Count > 0)

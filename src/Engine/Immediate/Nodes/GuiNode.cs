@@ -5,10 +5,13 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>A control is the same from pass to pass when it is the so-manyth of its kind in its window.</summary>
+/// <summary>Identifies a control from pass to pass: by its window, its kind, and its number among the controls of that kind.</summary>
 internal readonly record struct GuiId(object? Owner, Type Kind, int Number);
 
-/// <summary>A row gives each what it wishes, then shares out what is left or takes away what is missing.</summary>
+/// <summary>
+/// The possible widths of a control. A row gives each control the wished width first, then distributes the remaining space or reduces the
+/// widths.
+/// </summary>
 internal readonly record struct GuiWidths(float Least, float Wished, float Most)
 {
     public GuiWidths(float only)
@@ -19,7 +22,10 @@ internal readonly record struct GuiWidths(float Least, float Wished, float Most)
     public GuiWidths Within(float limit) => new(Math.Min(Least, limit), Math.Min(Wished, limit), Math.Min(Most, limit));
 }
 
-/// <summary>One call of a pass. What it answers to the pointer is the new value for its caller, or null for no news.</summary>
+/// <summary>
+/// A control or group, created by one call in a pass. When it handles the pointer, it returns the new value for its caller, or null if
+/// nothing changes.
+/// </summary>
 internal abstract class GuiNode(Gui gui)
 {
     private GuiWidths? widths;
@@ -54,21 +60,21 @@ internal abstract class GuiNode(Gui gui)
 
     public virtual void Place(Rect place) => Rect = place;
 
-    /// <summary>The innermost thing at a point.</summary>
+    /// <summary>The innermost control or group at a point.</summary>
     public virtual GuiNode? At(Vector2 point) => Rect.Contains(point) ? this : null;
 
     public virtual IEnumerable<GuiNode> WithAllBelow() => [this];
 
     public virtual bool TakesPress(Vector2 point) => false;
 
-    /// <summary>A press begins. The result comes back with every step of the drag.</summary>
+    /// <summary>Called when a press begins. The result is passed to <see cref="Drag"/> with each movement.</summary>
     public virtual Vector2 Grab(Vector2 point) => point - Rect.Min;
 
     public virtual object? Drag(Vector2 point, Vector2 grab) => null;
 
     public virtual object? Click() => null;
 
-    /// <summary>The wheel was turned. False leaves it to what lies round this.</summary>
+    /// <summary>Handles a turn of the wheel. Returns false to leave it to the group around this control.</summary>
     public virtual bool Scroll(float way) => false;
 
     public T? Nearest<T>()
@@ -85,7 +91,10 @@ internal abstract class GuiNode(Gui gui)
 
     protected abstract GuiWidths Measure();
 
-    /// <summary>A body in the background colour. Multiplying alone would hardly show on a dark one, so some of the hue is added.</summary>
+    /// <summary>
+    /// The colour of a body, tinted with the background colour. Multiplying alone would hardly show on a dark body, so some of the hue is
+    /// added.
+    /// </summary>
     protected Color Dyed(Color body)
     {
         var dye = BackgroundColor;

@@ -4,7 +4,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>Room of a fixed size, with a picture in it or empty.</summary>
+/// <summary>An area of fixed size that shows a picture or stays empty.</summary>
 internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size, bool blends = true) : GuiNode(gui)
 {
     public override Insets Margin => sprite is null ? default : base.Margin;
@@ -19,6 +19,6 @@ internal sealed class GuiPicture(Gui gui, Sprite? sprite, Vector2 size, bool ble
             marks.Picture(sprite, Rect, Tint);
     }
 
-    // Empty room gives way rather than beginning a line of its own.
+    // Empty space may shrink to nothing, so that it never starts a new line.
     protected override GuiWidths Measure() => new(sprite is null ? 0 : size.X, size.X, size.X);
 }

@@ -2,7 +2,9 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>Controls side by side with their middles level. What can't shrink any more goes on in the next line.</summary>
+/// <summary>
+/// Controls side by side, centred vertically. Those that don't fit, even in their smallest width, continue in the next line.
+/// </summary>
 internal sealed class GuiRow(Gui gui) : GuiGroup(gui)
 {
     private const float LineGap = 4;
@@ -27,7 +29,7 @@ internal sealed class GuiRow(Gui gui) : GuiGroup(gui)
         Children.Select((child, i) => child.Widths.Wished + GapBefore(i)).Sum(),
         float.PositiveInfinity);
 
-    /// <summary>Widths for one line that add up to the room, as far as the controls can follow.</summary>
+    /// <summary>Distributes the width of a line to its controls, as far as their limits allow.</summary>
     private static float[] Share(GuiWidths[] wishes, float room)
     {
         var widths = Array.ConvertAll(wishes, wish => wish.Wished);
@@ -38,7 +40,7 @@ internal sealed class GuiRow(Gui gui) : GuiGroup(gui)
             return Array.ConvertAll(wishes, wish => wish.Wished - (wish.Wished - wish.Least) * part);
         }
 
-        // The modest ones first: what they leave goes to the others.
+        // Controls that can take the least extra width go first. The others share what is left.
         var left = wishes.Length;
         foreach (var i in Enumerable.Range(0, wishes.Length).OrderBy(i => wishes[i].Most - wishes[i].Wished))
         {

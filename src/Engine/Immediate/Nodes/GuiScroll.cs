@@ -3,7 +3,9 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Immediate.Nodes;
 
-/// <summary>A column that is moved by the wheel and by its bar. The bar's lane is always kept free, so that nothing jumps.</summary>
+/// <summary>
+/// A column that is scrolled by the wheel or by its bar. Space for the bar is always kept free, so that nothing moves when the bar appears.
+/// </summary>
 internal sealed class GuiScroll(Gui gui, GuiLimit limit) : GuiGroup(gui)
 {
     public const float Lane = 10;
@@ -57,7 +59,7 @@ internal sealed class GuiScroll(Gui gui, GuiLimit limit) : GuiGroup(gui)
         return Farthest > 0;
     }
 
-    /// <summary>Null when the place is in sight already.</summary>
+    /// <summary>The offset at which the place can be seen; null if it can be seen already.</summary>
     public float? OffsetShowing(Rect place) =>
         place.Y >= Rect.Y && place.YMax <= Rect.YMax ? null : Math.Clamp(Offset + place.Center.Y - Rect.Center.Y, 0, Farthest);
 
