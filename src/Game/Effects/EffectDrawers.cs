@@ -2,7 +2,7 @@ using Tarnwick.Graphics.Procedural;
 
 namespace Tovlin.Effects;
 
-// They tell an editor to draw these components' pages.
+// Name the components that an authoring tool would draw. The game itself doesn't use these classes.
 [TAVI_Inspector_Override(typeof(InvisibleUIGraphic))]
 internal sealed class InvisibleUIGraphicDrawer : TAVI_Inspector_Override;
 

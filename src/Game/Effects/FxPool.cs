@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>Effects of one template, used again and again.</summary>
-/// <param name="liesOnTop">One that is taken begins in the middle, above all others.</param>
+/// <summary>A pool of effects that are made from one template.</summary>
+/// <param name="liesOnTop">Whether an effect that leaves the pool moves to the centre of its parent and above its siblings.</param>
 internal sealed class FxPool<T>(string template, bool liesOnTop = true) : Pool.Generic<T>
     where T : Component
 {
-    /// <summary>An effect that comes back twice would be handed out in the middle of its next flight.</summary>
+    /// <summary>
+    /// Takes an effect back. Throws if it is back already: the pool would hand it out while it still plays for someone else.
+    /// </summary>
     public void Release(T fx)
     {
         if (!Active.Contains(fx))

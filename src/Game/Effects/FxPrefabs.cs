@@ -1,6 +1,6 @@
 namespace Tovlin.Effects;
 
-/// <summary>Names the templates of effects that the game keeps in stock. Nothing in play shows them.</summary>
+/// <summary>The template names of some effects. The game itself doesn't read them.</summary>
 public sealed class FxPrefabs
 {
     // Rewards that fly.

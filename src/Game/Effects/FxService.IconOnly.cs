@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <content>An effect that shows its picture alone, and is as it was for the next reward.</content>
+/// <content>Hides everything of a reward effect but its picture, and restores it for the next reward.</content>
 public sealed partial class FxService
 {
     private static readonly Vector2 Middle = new(0.5f);
@@ -34,7 +34,7 @@ public sealed partial class FxService
         state?.HiddenObjects.ForEach(part => part.SetActive(true));
     }
 
-    /// <summary>What was hidden, and where the picture stood.</summary>
+    /// <summary>What <see cref="PrepareCustomRewardIconOnlyState"/> has hidden and moved, so that it can be restored.</summary>
     public sealed class CustomRewardIconOnlyState
     {
         public List<SceneObject> HiddenObjects = [];

@@ -8,11 +8,13 @@ public sealed partial class FxService
 {
     internal readonly FxPool<RewardFlyWithTextFx> CustomReward = new("CustomRewardFx", liesOnTop: false);
 
-    /// <summary>To the button of the small games.</summary>
+    /// <summary>Lets a picture with an amount fly to the button of the mini-games.</summary>
     public void MiniGamesRewardFx(double value, string spriteKey, Action? onComplete) =>
         CustomRewardFlyFx(spriteKey, $"+{value.ToReadableString()}", Vector3.Zero, Main.MiniGamesPosition, onComplete);
 
-    /// <param name="look">What it looks like where it lands, when that isn't its own picture.</param>
+    /// <param name="look">
+    /// The picture that flies, if it isn't that of the icon. It should look like the place where the reward lands.
+    /// </param>
     public void CustomRewardFlyFx(
         string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null, Sprite? look = null) =>
         FlyPicture(iconName, $"+{countText}", from, to, Expect(cbAddResources), look).Forget($"flying {iconName}");
@@ -21,23 +23,25 @@ public sealed partial class FxService
         FlyPicture(iconName, countText, from, to, Expect(cbAddResources)).Forget($"flying {iconName}");
 
     /// <summary>
-    /// The picture and how many there are of it pop up and vanish where they are; they go to nowhere. Nothing in play shows it.
+    /// Shows a picture and its amount for a moment. Nothing flies, so <paramref name="to"/> has no effect. The game doesn't use it.
     /// </summary>
     public void CustomRewardShortFx(string iconName, int countText, Vector3 from, Vector3 to, Action? cbAddResources = null) =>
         PopUp(iconName, $"+{countText}", from, to, cbAddResources, isIconOnly: false).Forget($"showing {iconName}");
 
-    /// <summary>The picture pops up alone where something was tapped, and vanishes.</summary>
+    /// <summary>Shows a picture without a text for a moment, for example where the player has tapped.</summary>
     public void CustomRewardShortIconFx(string iconName, Vector3 from, Action? cbAddResources = null)
     {
         if (iconName.IsValid())
             PopUp(iconName, "", from, Vector3.Zero, cbAddResources, isIconOnly: true).Forget($"showing {iconName}");
     }
 
-    /// <summary>Without its picture only the words rise; the reward comes all the same.</summary>
+    /// <summary>
+    /// Lets a picture fly with its text. If the picture can't be loaded, only the text shows; the reward is given all the same.
+    /// </summary>
     private async Task FlyPicture(string iconName, string text, Vector3 from, Vector3 to, Action? deliver, Sprite? look = null)
     {
         var picture = Stage is null ? null : await LoadSprite(iconName);
-        if (Take(picture, look) is not { } fx)
+        if (SpawnWithPicture(picture, look) is not { } fx)
             deliver?.Invoke();
         else if (picture is null)
             fx.FlyOneStep(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
@@ -45,13 +49,13 @@ public sealed partial class FxService
             fx.Fly(text, from, to, GiveBack(fx, picture), deliver, PlayProgressSound);
     }
 
-    /// <summary>When its picture is missing, nothing happens at all.</summary>
+    /// <summary>Shows a picture for a moment. If it can't be loaded, nothing shows and the reward isn't given.</summary>
     private async Task PopUp(string iconName, string text, Vector3 from, Vector3 to, Action? reward, bool isIconOnly)
     {
         var picture = iconName.IsValid() ? await LoadSprite(iconName) : null;
         if (picture is null && iconName.IsValid())
             return;
-        if (Take(picture) is not { } fx)
+        if (SpawnWithPicture(picture) is not { } fx)
         {
             reward?.Invoke();
             return;
@@ -64,8 +68,8 @@ public sealed partial class FxService
         fx.FlyOneStep(text, from, to, restore + GiveBack(fx, picture), Expect(reward), PlayProgressSound);
     }
 
-    /// <summary>None, and the picture is given back, when there is no stage for it.</summary>
-    private RewardFlyWithTextFx? Take(AssetHandle<Sprite>? picture, Sprite? look = null)
+    /// <summary>Takes an effect from the pool and gives it the picture. Without a stage it releases the picture and returns null.</summary>
+    private RewardFlyWithTextFx? SpawnWithPicture(AssetHandle<Sprite>? picture, Sprite? look = null)
     {
         if (Stage is not { } stage)
         {

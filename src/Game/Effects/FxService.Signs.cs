@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <content>Signs that bring nothing with them: moods, words, months that pass.</content>
+/// <content>Effects without a reward: emojis, texts and the month that flies.</content>
 public sealed partial class FxService
 {
     private const float TextTime = 2;
@@ -14,7 +14,7 @@ public sealed partial class FxService
 
     private Placement? _month;
 
-    /// <summary>A little face that rises from somebody and goes where he goes.</summary>
+    /// <summary>Lets an emoji rise from a person. It moves along with the parent.</summary>
     public void EmojiFx(Sprite emoji, Vector3 from, Placement parent, Action? cbAddResources)
     {
         if (Stage is not { } stage)
@@ -41,7 +41,9 @@ public sealed partial class FxService
         }
     }
 
-    /// <summary>Words that rise from one place to another. Ends when they are gone. Their look is the template's.</summary>
+    /// <summary>
+    /// Moves a text from one place to another. Ends when the text has vanished. The template decides how it looks, not the data.
+    /// </summary>
     public async Task TextFlyFx(Vector3 from, Vector3 to, string text, TextFxData? data = null)
     {
         _ = data;
@@ -56,7 +58,7 @@ public sealed partial class FxService
         TextFx.Release(label);
     }
 
-    /// <summary>A month flies from the calendar to what it helps. Ends when it has arrived.</summary>
+    /// <summary>Lets a month fly from the calendar to the target. Ends when it has arrived.</summary>
     public async Task MonthFx(Placement target)
     {
         if (Stage is not { } stage || TopBar is not { } bar)
@@ -69,13 +71,13 @@ public sealed partial class FxService
         month.Object.SetActive(false);
     }
 
-    /// <summary>Where a thing is, as seen from the place in which the effect lies.</summary>
+    /// <summary>The position of the target in the coordinates of the effect's parent.</summary>
     private static Vector2 GetLocalPosition(Placement fx, Placement target) =>
         fx.Object.Parent!.Placement.FromWorld(target.Position).AsVector2();
 
     public sealed record TextFxData(Vector3 From, Vector3 To, int Size, Color Color);
 
-    /// <summary>On a thing that carries effects: lets them get off before it ends and takes them along.</summary>
+    /// <summary>Sits on the parent of an emoji. Before the parent is destroyed, it returns the emoji to the pool.</summary>
     private sealed class FxAnchor : Component
     {
         public event Action? Ending;

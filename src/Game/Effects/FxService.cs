@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Effects;
 
 /// <summary>
-/// Rewards that fly to their counter. What flies belongs to the player already and is handed over when it arrives; while there
-/// is nothing to be seen, at once.
+/// Lets rewards fly to their counters. The player owns a reward from the start, but it is added when it arrives. If the effect can't be
+/// shown, it is added at once.
 /// </summary>
 public sealed partial class FxService(Context context, GameApi api) : IService
 {
@@ -23,7 +23,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
 
     private TopBarView? TopBar => Main.TopBarView.OrNull();
 
-    /// <summary>Where effects play; none while the main screen isn't there to receive them.</summary>
+    /// <summary>The parent of all effects. Null while the main screen isn't visible, so that nothing could be seen.</summary>
     private SceneObject? Stage =>
         TopBar is { Object.IsActive: true } && _dynamic.UI.FxContent is { Object: { IsActive: true } stage } ? stage : null;
 
@@ -31,8 +31,7 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         FlyToCounter(MoneyFxPool, value, from, Main.MoneyPosition, cbAddResources);
 
     /// <summary>
-    /// More than money: the first that somebody has earned himself. It was paid day by day, so it is only told: money that flies to the
-    /// counter would promise more.
+    /// Shows the amount of the hero's first salary as a text. No money flies to the counter, because the salary is paid day by day.
     /// </summary>
     public void FirstSalaryFx(double salary, Vector3 from)
     {
@@ -49,12 +48,12 @@ public sealed partial class FxService(Context context, GameApi api) : IService
     public void HealthFx(int health, Action? cbAddResources) => HealthFx(health, Vector3.Zero, cbAddResources);
 
     public void HealthFx(int health, Vector3 from, Action? cbAddResources) =>
-        FlyToCounter(HealthFxPool, health, from, TopBar?.Health.Icon.Placement, cbAddResources, DrawFew());
+        FlyToCounter(HealthFxPool, health, from, TopBar?.Health.Icon.Placement, cbAddResources, RandomPictureCount());
 
     public void JoyFx(int joy, Action? cbAddResources) =>
-        FlyToCounter(JoyFxPool, joy, Vector3.Zero, TopBar?.Joy.Icon.Placement, cbAddResources, DrawFew());
+        FlyToCounter(JoyFxPool, joy, Vector3.Zero, TopBar?.Joy.Icon.Placement, cbAddResources, RandomPictureCount());
 
-    /// <summary>As many stars fly to the goal; the last callback comes with each of them. Nothing in play lets them fly.</summary>
+    /// <summary>Lets this many stars fly to the goal. The last callback runs once for each star. The game doesn't use it.</summary>
     public void StarFx(int stars, Vector3 from, Action? cbAddResources, Action? onOnePartComplete) =>
         StarFx(stars, from, _dynamic.Goal.StarIconPosition, cbAddResources, onOnePartComplete);
 
@@ -62,12 +61,14 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         Fly(StarFxPool, stars, from, to, cbAddResources, onOnePartComplete, stars);
 
     /// <summary>
-    /// Hearts of a relation. Mind the order of the callbacks: first the one for each heart. Nothing in play lets them fly.
+    /// Lets the hearts of a relation fly. The callback for each heart comes before that for the reward. The game doesn't use it.
     /// </summary>
     public void RelationLevelFx(int count, Vector3 from, Vector3 to, Action? onOnePartComplete, Action? cbAddResources) =>
         Fly(RelationLevelFxPool, count, from, to, cbAddResources, onOnePartComplete, count);
 
-    /// <summary>One chip flies into a wallet, whatever its kind and their number. Ends when it is in. Nothing in play shows it.</summary>
+    /// <summary>
+    /// Lets one chip fly into a wallet, whatever the rarity and count. Ends when it has arrived. The game doesn't use it.
+    /// </summary>
     public async Task ChipsFx(int rarity, int count, Action? cbAddResources)
     {
         if (Stage is not { } stage)
@@ -85,19 +86,19 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         });
     }
 
-    private static int DrawFew() => World.Current.Tweens.Chance.Next(4, 7);
+    private static int RandomPictureCount() => World.Current.Tweens.Chance.Next(4, 7);
 
     private void FlyToCounter(
         FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Placement? counter, Action? reward, int? count = null) =>
-        Fly(pool, value, from, counter?.Position, reward, () => Land(counter!), count);
+        Fly(pool, value, from, counter?.Position, reward, () => OnPictureLanded(counter!), count);
 
     /// <param name="pool">The kind of effect.</param>
-    /// <param name="value">The amount that is told.</param>
+    /// <param name="value">The amount, shown as a text.</param>
     /// <param name="from">World position.</param>
-    /// <param name="to">World position; without one nothing flies.</param>
-    /// <param name="reward">What it brings.</param>
-    /// <param name="onEach">One picture has arrived.</param>
-    /// <param name="count">Pictures that fly; null leaves it to the template.</param>
+    /// <param name="to">World position. If it is null, nothing flies and the reward is added at once.</param>
+    /// <param name="reward">Adds the reward.</param>
+    /// <param name="onEach">Runs for each picture that arrives.</param>
+    /// <param name="count">How many pictures fly. If it is null, the template decides.</param>
     private void Fly(
         FxPool<RewardFlyWithTextFx> pool, double value, Vector3 from, Vector3? to, Action? reward, Action? onEach, int? count)
     {
@@ -113,10 +114,10 @@ public sealed partial class FxService(Context context, GameApi api) : IService
         fx.Fly(value, from, target, () => pool.Release(fx), Expect(reward), onEach);
     }
 
-    /// <summary>Nothing that is on its way is lost with a game or a life that ends meanwhile.</summary>
+    /// <summary>Registers a reward that is on its way. It is added even if the game or the life ends before the effect does.</summary>
     private Action? Expect(Action? reward) => reward is null ? null : api.Deliveries.Expect(reward);
 
-    private void Land(Placement counter)
+    private void OnPictureLanded(Placement counter)
     {
         PlayProgressSound();
         counter.PunchScale(0.28f, 0.2f, vibrato: 1);

@@ -1,9 +1,9 @@
 namespace Tovlin.Effects;
 
-/// <summary>Lets a thing glide to one side and back without end.</summary>
+/// <summary>Moves an object sideways and back without end.</summary>
 public sealed class MoveYoYoAnimation : YoYoAnimation
 {
-    /// <summary>How far, in canvas units; less than nothing is to the left.</summary>
+    /// <summary>The distance in canvas units. A negative one is to the left.</summary>
     public float Way;
 
     private float? _start;

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>One small picture that springs out of a place and flies to another one.</summary>
+/// <summary>A small picture that first springs aside and then flies to a target.</summary>
 public sealed class RewardFly : Component
 {
     public Image Image = null!;
 
-    /// <summary>What a template hangs on the picture. It flies along by itself.</summary>
+    /// <summary>An object below the picture, set by the template. It moves along with the picture.</summary>
     public Placement? Child;
 
-    /// <summary>Where it flies when nobody names a place.</summary>
+    /// <summary>The target of a flight whose caller gives no position.</summary>
     public Placement? Target { get; set; }
 
     public RewardFlyConfig Config
@@ -19,10 +19,12 @@ public sealed class RewardFly : Component
         set;
     }
 
-    /// <summary>Starts from the middle of the parent. Another flight of this picture ends where it is, and doesn't arrive.</summary>
-    /// <param name="targetPosition">World position; without one it flies to its target.</param>
-    /// <param name="onComplete">It has arrived.</param>
-    /// <returns>Ends with the flight, whether it has arrived or not.</returns>
+    /// <summary>
+    /// Lets the picture fly from the centre of its parent. A flight that still runs is stopped, and its callback doesn't run.
+    /// </summary>
+    /// <param name="targetPosition">World position. If it is null, the picture flies to <see cref="Target"/>.</param>
+    /// <param name="onComplete">Runs when the picture has arrived.</param>
+    /// <returns>A task that ends with the flight, also if the flight was stopped.</returns>
     public Task FlyTo(Vector3? targetPosition, Action? onComplete)
     {
         var target = targetPosition ?? Target?.Position ?? Placement.Position;
@@ -43,7 +45,7 @@ public sealed class RewardFly : Component
         }).Ended;
     }
 
-    /// <summary>Never near zero, or a picture would stay where it is.</summary>
+    /// <summary>A random distance in either direction. It is at least a tenth of the value, so that the picture visibly moves.</summary>
     public float Rnd(float value)
     {
         var chance = World.Tweens.Chance;

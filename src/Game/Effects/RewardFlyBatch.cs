@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>Small pictures that fly together. They are children of this object.</summary>
+/// <summary>The base of effects in which several small pictures fly together. The pictures are children of this object.</summary>
 public abstract class RewardFlyBatch : Component
 {
     public List<RewardFly> Batch = [];
 
-    /// <summary>How many fly, at least and at most. When there are fewer pictures, all of them do.</summary>
+    /// <summary>The least number of pictures that fly. If the batch has fewer, all of them fly.</summary>
     public int Min { get; set; } = 5;
 
     public int Max { get; set; } = 9999;
 
-    /// <summary>Where a flight for trying it out goes.</summary>
+    /// <summary>The target of <see cref="TestFly"/>.</summary>
     public Placement? Target { get; set; }
 
-    /// <summary>For developers: flies from where it is to its target, and brings nothing.</summary>
+    /// <summary>For developers: lets the pictures fly to <see cref="Target"/>, without a reward.</summary>
     public void TestFly() => Fly(Placement.Position, (Target ?? Placement).Position, null, null).Forget("trying out a flight");
 
-    /// <summary>Ends when the last one has arrived.</summary>
+    /// <summary>Lets a random number of pictures fly. Ends when the last one has arrived.</summary>
     /// <param name="from">World position.</param>
     /// <param name="to">World position.</param>
-    /// <param name="release">The effect may be used again.</param>
-    /// <param name="eachFlyComplete">One of them has arrived.</param>
+    /// <param name="release">Runs at the end, when the effect may be used again.</param>
+    /// <param name="eachFlyComplete">Runs for each picture that arrives.</param>
     protected async Task Fly(Vector3 from, Vector3 to, Action? release, Action? eachFlyComplete)
     {
         Placement.Position = from;
@@ -38,7 +38,9 @@ public abstract class RewardFlyBatch : Component
         release?.Invoke();
     }
 
-    /// <summary>By the clock: the object may serve another reward by then.</summary>
+    /// <summary>
+    /// Adds the reward after a delay. It doesn't wait for the flight, because the effect may serve another reward by then.
+    /// </summary>
     protected static void Give(Action? addReward, int delayMs)
     {
         Wait().Forget("giving a reward");

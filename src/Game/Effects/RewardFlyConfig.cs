@@ -1,9 +1,9 @@
 namespace Tovlin.Effects;
 
-/// <summary>How the pictures of one effect move. Times are seconds, lengths world units.</summary>
+/// <summary>How the pictures of one effect move. Times are in seconds, lengths in world units.</summary>
 public sealed class RewardFlyConfig : Component
 {
-    // Templates say "x-curve" and so on, because "x" and "scale" place the thing itself.
+    // Templates call these "x-curve" and so on, because "x" and "scale" already place the object itself.
     [Wired]
     private Curve _moveCurve = Curve.Smooth;
 
@@ -19,25 +19,27 @@ public sealed class RewardFlyConfig : Component
     /// <summary>How far a picture springs aside before it flies.</summary>
     public float Radus { get; set; } = 1;
 
-    /// <summary>The spring aside.</summary>
+    /// <summary>The curve of the spring aside.</summary>
     public Curve Move => _moveCurve;
 
-    /// <summary>The way sideways and the way up. Two that differ bend the flight.</summary>
+    /// <summary>The curves of the flight, sideways and upwards. If they differ, the picture flies in a bend.</summary>
     public Curve X => _xCurve;
 
     public Curve Y => _yCurve;
 
-    /// <summary>How a picture grows.</summary>
+    /// <summary>The curve by which a picture grows when it appears.</summary>
     public Curve Scale => _scaleCurve;
 
-    /// <summary>It grows and springs aside for as long.</summary>
+    /// <summary>How long a picture takes to grow and spring aside.</summary>
     public float AppearTime { get; set; } = 2;
 
     public float FlyTime { get; set; } = 2;
 
-    /// <summary>From the end of its appearing to the flight. Below zero it flies before it stands.</summary>
+    /// <summary>
+    /// The pause between the appearance and the flight. If it is negative, the flight begins before the picture has fully appeared.
+    /// </summary>
     public float FlyTimeOffset { get; set; } = -0.3f;
 
-    /// <summary>From one picture to the next.</summary>
+    /// <summary>The pause between the starts of two pictures.</summary>
     public float DelayPerFx { get; set; } = 0.1f;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>A picture that somebody chooses pops up and flies off.</summary>
+/// <summary>An effect in which pictures of the caller's choice fly.</summary>
 public sealed class RewardFlyIcon : RewardFlyBatch
 {
     private const int RewardDelayMs = 1300;

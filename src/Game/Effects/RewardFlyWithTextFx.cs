@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>Says how much there is, and then lets pictures of it fly to their counter.</summary>
+/// <summary>An effect that first shows an amount and then lets pictures fly to a counter.</summary>
 public sealed class RewardFlyWithTextFx : RewardFlyBatch
 {
-    /// <summary>The reward counts from here on, whatever is still in the air.</summary>
+    /// <summary>When the reward is added, whether or not all pictures have arrived.</summary>
     private const int RewardDelayMs = 1700;
 
-    private const float Rise = 100;
+    private const float RiseHeight = 100;
 
     public Label Text = null!;
 
-    /// <summary>A template may note a sign here; the words come whole from the caller.</summary>
+    /// <summary>Set by some templates, but not shown: callers pass the whole text.</summary>
     public string Prefix { get; set; } = "";
 
-    /// <summary>What rises: the amount and a picture beside it. Without it the amount rises alone.</summary>
+    /// <summary>Holds the amount and the picture beside it, which rise together. If it is null, only the text rises.</summary>
     public Placement? TextContent;
     public Image Image = null!;
 
     private Placement Rising => TextContent ?? Text.Placement;
 
-    /// <summary>What it shows from now on; without a picture there are only words.</summary>
+    /// <summary>Sets the picture of this effect. If it is null, only the text shows.</summary>
     public void Show(Sprite? picture)
     {
         Image.Sprite = picture;
@@ -33,19 +33,19 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
     public void Fly(double value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete) =>
         Fly($"+{value.ToReadableString()}", from, to, release, addReward, eachFlyComplete);
 
-    /// <param name="value">The words.</param>
+    /// <param name="value">The text to show.</param>
     /// <param name="from">World position.</param>
     /// <param name="to">World position.</param>
-    /// <param name="release">The effect may be used again.</param>
-    /// <param name="addReward">The reward counts from now on.</param>
-    /// <param name="eachFlyComplete">One picture has arrived.</param>
+    /// <param name="release">Runs at the end, when the effect may be used again.</param>
+    /// <param name="addReward">Adds the reward.</param>
+    /// <param name="eachFlyComplete">Runs for each picture that arrives.</param>
     public void Fly(string value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete)
     {
         ShowText(value, from).OnComplete(() => Fly(Rising.Position, to, release, eachFlyComplete).Forget("a reward that flies"));
         Give(addReward, RewardDelayMs);
     }
 
-    /// <summary>The words alone; nothing flies, so the place to fly to makes no difference.</summary>
+    /// <summary>Shows only the text. Nothing flies, so <paramref name="to"/> has no effect.</summary>
     public void FlyOneStep(string value, Vector3 from, Vector3 to, Action? release, Action? addReward, Action? eachFlyComplete)
     {
         _ = to;
@@ -62,15 +62,15 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
         Text.Text = value;
         KeepInSight();
         Rising.ScaleTo(1, 0.3f, Ease.OutBack);
-        return Rising.MoveLocalY(Rise, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
+        return Rising.MoveLocalY(RiseHeight, 0.8f).Then().ScaleTo(0, 0.2f, Ease.InBack);
     }
 
-    /// <summary>What is earned at the edge of the screen is read beside it.</summary>
+    /// <summary>Moves the effect sideways if its text would reach beyond the edge of the screen.</summary>
     private void KeepInSight()
     {
         var screen = World.Current.CanvasSize.X;
 
-        // It is laid out at the end of the frame only.
+        // The layout runs only at the end of the frame, so the width is measured here.
         var words = Rising.Object.Get<LayoutGroup>()?.Measure(screen) ?? Text.Measure(screen);
         var room = Math.Max(0, (screen - words.X) / 2);
         Placement.CanvasPosition = Placement.CanvasPosition with { X = Math.Clamp(Placement.CanvasPosition.X, -room, room) };

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.Effects;
 
-/// <summary>Takes the flying camera over.</summary>
+/// <summary>Moves the flying camera instead of the developer's keys and mouse.</summary>
 public interface IGodModeCameraController
 {
     Vector3 GetTargetPosition();
 
-    /// <summary>Where the camera stands, seen from the target.</summary>
+    /// <summary>The position of the camera relative to the target.</summary>
     Vector3 GetCameraOffsetPosition();
 }
 
@@ -17,22 +17,22 @@ public interface IGodModeCameraController
 /// </summary>
 public partial class Singleton_CameraOperatorGodMode : Singleton.BehaniourBase
 {
-    /// <summary>World units a second.</summary>
+    /// <summary>Speed in world units per second.</summary>
     public float speed = 20;
     public float offsetClip;
 
-    /// <summary>Degrees for one step of the mouse.</summary>
+    /// <summary>Degrees that the camera turns for one step of the mouse.</summary>
     public float sensitivity = 5;
     public bool _disableRotation;
     public bool rotateWithoutRmb;
 
-    /// <summary>Looking up and going forward climbs.</summary>
+    /// <summary>Whether the camera climbs when it looks up and moves forward.</summary>
     public bool simulateFlying;
 
-    /// <summary>Only whoever builds the game may fly, not who plays it.</summary>
+    /// <summary>Whether the camera flies only in the editor, not in the players' game.</summary>
     public bool _onlyInEditor;
 
-    /// <summary>Canvas units in one step of the mouse.</summary>
+    /// <summary>How many canvas units the mouse moves in one step.</summary>
     private const float MouseStep = 20;
 
     private Camera? _mainCam;
@@ -54,7 +54,7 @@ public partial class Singleton_CameraOperatorGodMode : Singleton.BehaniourBase
         {
             _mainCam = value;
 
-            // It takes off from where the picture is the same as the flat one.
+            // Start at the distance from which the perspective picture looks like the flat one.
             if (!value.HasPerspective && value.Eye.Z == 0)
                 Placement.Position -= Vector3.UnitZ * value.FillingDistance;
             value.HasPerspective = true;

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Tovlin.Effects;
 
 /// <summary>
-/// Fades a text in word by word. The rest is there from the start, unseen, so that no line ever moves. No text does so in play.
+/// Fades a text in word by word. The whole text is laid out from the start, so that no line moves. The game doesn't use it.
 /// </summary>
 public sealed class TextAnimation
 {
     /// <param name="feed">Gets the text to show, once a frame.</param>
-    /// <param name="characterFadeInSpeed">Letters a second. The first word takes as long as ten.</param>
+    /// <param name="characterFadeInSpeed">Letters per second. The first word takes as long as ten letters.</param>
     public IEnumerator AnimateAsync(string fullText, Action<string> feed, float characterFadeInSpeed = 10)
     {
         var words = fullText.Split(' ');

@@ -1,9 +1,9 @@
 namespace Tovlin.Effects;
 
-/// <summary>Lets a thing turn without end.</summary>
+/// <summary>Turns an object without end.</summary>
 public sealed class TurnAnimation : Behaviour
 {
-    /// <summary>Degrees in a second; less than nothing turns like a clock.</summary>
+    /// <summary>Degrees per second. A negative value turns clockwise.</summary>
     public float Speed = -720;
 
     protected override void OnFrame() =>

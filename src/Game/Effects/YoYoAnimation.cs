@@ -1,12 +1,12 @@
 namespace Tovlin.Effects;
 
-/// <summary>Takes something there and back without end.</summary>
+/// <summary>The base of animations that move between two states without end.</summary>
 public abstract class YoYoAnimation : Behaviour
 {
     [Wired]
     protected float _duration = 0.5f;
 
-    /// <summary>Begins by itself whenever the thing is seen.</summary>
+    /// <summary>Whether the animation starts and stops whenever the object is switched on and off.</summary>
     [Wired]
     private bool _animateOnStart = true;
 
@@ -14,7 +14,7 @@ public abstract class YoYoAnimation : Behaviour
 
     protected bool IsAnimated => _tween is not null;
 
-    /// <summary>Begins anew when it runs already.</summary>
+    /// <summary>Starts the animation. One that runs already starts again.</summary>
     public virtual void Animate()
     {
         Stop();

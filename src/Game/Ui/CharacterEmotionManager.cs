@@ -1,6 +1,6 @@
 namespace Tovlin.Ui;
 
-/// <summary>Holds the sounds for whoever gives the hero's moods a voice. It has no duties of its own yet.</summary>
+/// <summary>Reserved for the sounds of the hero's moods. It does nothing yet.</summary>
 public sealed class CharacterEmotionManager(ISoundService soundService) : IService
 {
     private readonly ISoundService _soundService = soundService;

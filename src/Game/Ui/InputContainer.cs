@@ -4,7 +4,7 @@ public sealed class InputContainer
 {
     public sealed class Dynamic
     {
-        /// <summary>The player's taps reach the game.</summary>
+        /// <summary>Whether the player's taps reach the game.</summary>
         public bool Enable;
     }
 }

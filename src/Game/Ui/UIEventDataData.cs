@@ -4,9 +4,9 @@ namespace Tovlin.Ui;
 
 public sealed class UIEventDataData
 {
-    /// <summary>A screen or dialog has finished its show.</summary>
+    /// <summary>Tells that a screen or dialog has finished its show.</summary>
     public readonly Subject<ViewType> OnScreenReady = new();
 
-    /// <summary>The same stream as <see cref="UIDynamicData.ClosedViewStream"/>, once the user interface stands.</summary>
+    /// <summary>Becomes the same stream as <see cref="UIDynamicData.ClosedViewStream"/> when <see cref="UiService"/> is created.</summary>
     public Subject<ViewType> OnScreenHidden = new();
 }

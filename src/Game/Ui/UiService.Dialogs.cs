@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Tovlin.Ui;
 
-/// <content>Notices, questions and hints. Those that take a title and a message look both up in the player's language.</content>
+/// <content>Notices, questions and hints. Titles and messages are text keys, unless the method says otherwise.</content>
 public sealed partial class UiService
 {
     private ConfirmDialogService ConfirmDialog => _api.Services.ConfirmDialog;
 
-    /// <summary>Ends when the player has read it.</summary>
+    /// <summary>Shows a notice. Ends when the player has closed it.</summary>
     public Task ShowConfirm(string? title, string message, string okButtonText = "ui.button.ok") =>
         ShowConfirmRaw(TitleText(title), TextOf(message), TextOf(okButtonText));
 
@@ -16,7 +16,9 @@ public sealed partial class UiService
 
     public Task ShowConfirm(ConfirmDialogService.Data data) => ConfirmDialog.Show(data);
 
-    /// <summary>The buttons are those that the warning has words for. A plain <c>new()</c> means this one.</summary>
+    /// <summary>
+    /// Shows a dialog with a button for each button text that the data has. The priority makes a plain <c>new()</c> mean this overload.
+    /// </summary>
     [OverloadResolutionPriority(1)]
     public Task ShowConfirm(WarningDialogView.WarningDialogData data)
     {
@@ -40,7 +42,7 @@ public sealed partial class UiService
         return ConfirmDialog.Show(dialog);
     }
 
-    /// <summary>Whether the player really wants to leave this life for a new one. None when he closes the question.</summary>
+    /// <summary>Asks whether the player wants to end this life and begin a new one. Null if he closes the question.</summary>
     public async Task<bool?> AskToEndLife()
     {
         bool? isSure = null;
@@ -53,31 +55,31 @@ public sealed partial class UiService
             CancelText = Text("ui.button.cancel"),
             OnCancelAction = () => isSure = false,
 
-            // On the last evening he still sees who sits on the bench.
+            // The second-chance dialog below stays in view, with the hero on his bench.
             StandsLow = _api.Services.ReanimationDialog.IsViewActive,
         });
         return isSure;
     }
 
-    /// <summary>Shows the texts as they are.</summary>
+    /// <summary>Shows a notice with the texts as they are.</summary>
     public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
         ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);
 
     /// <param name="title">Shown as it is.</param>
     /// <param name="message">Shown as it is.</param>
-    /// <param name="lineSpacing">More room between the lines, for texts with pictures in them.</param>
-    /// <param name="drawing">Draws what the message says, and takes its place.</param>
+    /// <param name="lineSpacing">Extra space between the lines, for texts with pictures in them.</param>
+    /// <param name="drawing">Draws the message as a picture, which replaces the text.</param>
     public Task ShowConfirmRaw(string? title, string message, float lineSpacing, Action<SceneObject>? drawing = null) =>
         ConfirmDialog.Show(title ?? "", message, TextOf("ui.button.ok"), lineSpacing, drawing);
 
-    /// <summary>A short text that pops up and goes by itself.</summary>
+    /// <summary>Shows a short text that vanishes by itself.</summary>
     /// <param name="text">Shown as it is.</param>
     /// <param name="interval">Seconds at full size.</param>
     public void ShowWarningText(string text, float interval) => _uiDynamic.WarningText?.Show(text, interval);
 
     public void ShowTooltip(TooltipView.Data data) => _uiDynamic.Tooltip?.Show(data);
 
-    /// <summary>Points at a place until it is tapped.</summary>
+    /// <summary>Shows a finger that points at an area until the player taps there.</summary>
     public void ShowFinger(UiTapArea target, float scale)
     {
         ShowFingerRaw(target.Placement, scale);
@@ -90,12 +92,12 @@ public sealed partial class UiService
         }
     }
 
-    /// <summary>Points at a button until it is pressed.</summary>
+    /// <summary>Shows a finger that points at a button until the player presses it.</summary>
     public void ShowFinger(Button target, float scale)
     {
         ShowFingerRaw(target.Placement, scale);
 
-        // A view that is filled anew meanwhile silences all listeners but those of the template.
+        // SceneClicked, because filling the view again removes all other listeners.
         target.SceneClicked += Reset;
 
         void Reset()
@@ -105,7 +107,7 @@ public sealed partial class UiService
         }
     }
 
-    /// <summary>Points at something until it is told to stop.</summary>
+    /// <summary>Shows a finger that points at the target until <see cref="HideFinger"/> or <see cref="ResetFinger"/>.</summary>
     public void ShowFingerRaw(Placement target, float scale) => _uiDynamic.TapFinger?.PointAt(target, scale);
 
     public void HideFinger() => _uiDynamic.TapFinger?.Hide();

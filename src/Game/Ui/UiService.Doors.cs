@@ -1,11 +1,11 @@
 namespace Tovlin.Ui;
 
-/// <content>The windows of features.</content>
+/// <content>Opens the windows of features.</content>
 public sealed partial class UiService
 {
     public void ShowBank() => _api.Services.BankScreen.Show().Forget("opening the bank");
 
-    /// <summary>Locked as long as the career has not led there.</summary>
+    /// <summary>Opens the businesses. Does nothing until the hero's career has unlocked them.</summary>
     public void ShowBusiness()
     {
         if (_api.Trigger.IsBusinessUnlocked())
@@ -16,12 +16,12 @@ public sealed partial class UiService
 
     public void ShowNameChangeView() => _api.Services.InputFieldDialog.ShowChangeName().Forget("asking for a name");
 
-    /// <summary>The code that the player has typed; none when he has closed the dialog.</summary>
+    /// <summary>Asks for a support code. Null if the player closes the dialog.</summary>
     public Task<string?> ShowSupportReward() => _api.Services.InputFieldDialog.ShowSupportReward();
 
-    /// <summary>Money that was won, in large green figures.</summary>
+    /// <summary>Shows an amount of money that the player has won, in large green figures.</summary>
     /// <param name="money">The amount.</param>
-    /// <param name="action">Runs when the player takes it.</param>
+    /// <param name="action">Runs when the player presses the button.</param>
     public Task ShowRewardMoneyPopup(double money, Action? action) => ShowConfirm(new()
     {
         Title = TextOf("slots.popup.reward.title"),
@@ -34,9 +34,9 @@ public sealed partial class UiService
 
     public void ShowShop(IapShopLotType lotType) => _api.Services.NewIapShopScreen.Show(lotType);
 
-    /// <summary>Ends when the player has left it.</summary>
+    /// <summary>Opens the shop. Ends when the player has left it.</summary>
     public Task ShowShopAsync(IapShopLotType lotType) => _api.Services.NewIapShopScreen.ShowAsync(lotType);
 
-    /// <summary>Does nothing: the settings have their own dialog for that.</summary>
+    /// <summary>Does nothing. The settings open the language dialog themselves.</summary>
     public Task ShowChangeLanguage(Dictionary<string, string> languages, string current) => Task.CompletedTask;
 }

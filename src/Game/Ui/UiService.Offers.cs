@@ -1,6 +1,6 @@
 namespace Tovlin.Ui;
 
-/// <content>The windows of timed offers. Each of these ends when its window has closed.</content>
+/// <content>Opens the windows of timed offers. Each method ends when its window has closed.</content>
 public sealed partial class UiService
 {
     public Task ShowSingleOffer(SingleOfferViewData data) => ShowOffer(TovlinViewType.SingleOfferWindowView, data);
@@ -9,7 +9,7 @@ public sealed partial class UiService
 
     public Task ShowBoosterOffer(OfferWindowViewData data) => ShowOffer(TovlinViewType.OfferWindowView, data);
 
-    /// <summary>The starter pack that is on sale.</summary>
+    /// <summary>Shows the starter pack that is on sale.</summary>
     public Task ShowBoosterPack() => ShowOffer(TovlinViewType.StarterPackOfferWindowView, null);
 
     private async Task ShowOffer(ViewType type, ViewData? data)

@@ -1,9 +1,9 @@
 namespace Tovlin.Ui;
 
-/// <content>The windows in which the maker speaks to the player.</content>
+/// <content>Windows about the maker's other games, and the feedback window.</content>
 public sealed partial class UiService
 {
-    /// <summary>True when the player wants to go to that game.</summary>
+    /// <summary>Advertises another game. Returns whether the player wants to go to it.</summary>
     public async Task<bool> ShowCrossPromo(CrossPromoSupplierData supplier) =>
         await Show(TovlinViewType.CrossPromoSupplierView, new CrossPromoSupplierViewData(supplier)) is CrossPromoSupplierView view
         && await view.WaitClose();
@@ -14,8 +14,8 @@ public sealed partial class UiService
             await view.WaitClose();
     }
 
-    /// <param name="localization">The key of a text that has room for the amount.</param>
-    /// <param name="reward">Only announced; the caller hands it over.</param>
+    /// <param name="localization">The key of a text with a placeholder for the amount.</param>
+    /// <param name="reward">The reward to announce. The caller has to add it.</param>
     public Task ShowCrossPromoReward(string localization, IReward reward) => ShowConfirm(new WarningDialogView.WarningDialogData
     {
         Title = TextOf("cross_promo_reward_popup_title"),
@@ -23,7 +23,7 @@ public sealed partial class UiService
         OkText = TextOf("ui.button.claim"),
     });
 
-    /// <summary>What the player has written; empty when he had nothing to say.</summary>
+    /// <summary>Asks for feedback and returns what the player has written. Empty if he wrote nothing.</summary>
     public async Task<string> ShowFeedback()
     {
         if (await Show(TovlinViewType.FeedbackWindowView) is not FeedbackWindowView view)

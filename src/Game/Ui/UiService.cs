@@ -3,12 +3,14 @@ using R3;
 
 namespace Tovlin.Ui;
 
-/// <summary>The one way in which the game opens, awaits and removes its windows.</summary>
+/// <summary>Opens, awaits and removes all windows of the game.</summary>
 public sealed partial class UiService : IService
 {
     private const int RetryMs = 100;
 
-    /// <summary>A view that fails so often in a row will always fail, and whoever waits for it has switched the taps off.</summary>
+    /// <summary>
+    /// How often a show is tried. A view that has failed so often will fail again, and the caller may have switched the taps off.
+    /// </summary>
     private const int MostAttempts = 20;
 
     private readonly GameApi _api;
@@ -23,7 +25,7 @@ public sealed partial class UiService : IService
         FindParts();
         ViewService = new TovlinViewService(new TovlinTypedViewFactory(), new CoroutineService(), api, context);
 
-        // One stream under two names; it tells of every closed view twice, before it goes and after.
+        // Both names share one stream. It reports each closed view twice: before its removal and after.
         _uiEvents.OnScreenHidden = _uiDynamic.ClosedViewStream;
         _uiEvents.OnScreenReady.Subscribe(OnOpened);
         _uiEvents.OnScreenHidden.Subscribe(viewType => _uiDynamic.OpenedViewTypes.Remove(viewType));
@@ -31,23 +33,23 @@ public sealed partial class UiService : IService
 
     public IViewService ViewService { get; set; }
 
-    /// <summary>There are layers for windows. A game without them plays by its rules alone, and every window stays shut.</summary>
+    /// <summary>Whether the scene has layers for windows. Without them the rules still work, but no window opens.</summary>
     public bool HasScreen => _uiDynamic.WindowCanvas is not null;
 
     public bool IsMainScreen => Current.Equals(TovlinViewType.MainScreenView);
 
-    /// <summary>The view on top wants the life to stand still.</summary>
+    /// <summary>Whether the view on top stops the days of the life.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
-    /// <summary>A dialog waits for an answer. A page that opens now would come up behind it.</summary>
+    /// <summary>Whether a dialog is on top. A page that opens now would lie behind it.</summary>
     public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
 
     /// <summary>The view on top.</summary>
     public ViewType Current => _uiDynamic.CurrentOpenViewCell.Value;
 
     /// <summary>
-    /// Ends when the view stands; a show that brings none is tried again. None when the wish was dropped or the view can't be made;
-    /// the log says why.
+    /// Shows a view and returns it when it is set up. Tries again if that fails. Returns null if the request was refused or the view can't
+    /// be made; the log says why.
     /// </summary>
     public async Task<TypedView?> Show(ViewType viewType, ViewData? viewData = null)
     {
@@ -62,7 +64,7 @@ public sealed partial class UiService : IService
         return null;
     }
 
-    /// <summary>A window without a service: it comes in, stays until its cross is pressed, and goes. Ends when it has gone.</summary>
+    /// <summary>Shows a window that has no service until the player closes it. Ends when the window is removed.</summary>
     public async Task ShowWindow<TData>(ViewType viewType, TData? data = null)
         where TData : ViewData, new()
     {
@@ -84,14 +86,14 @@ public sealed partial class UiService : IService
         ViewService.Remove(viewType);
     }
 
-    /// <param name="rewards">The window finds what it shows by itself.</param>
+    /// <param name="rewards">Not used: the window finds the rewards by itself.</param>
     public void ShowRewards(IReadOnlyList<SimpleRewardPrototype>? rewards)
     {
         _ = rewards;
         ViewService.Show(TovlinViewType.SupportRewardWindowView, null);
     }
 
-    /// <summary>Lets one of the markets, or the question about a job, go in its own way.</summary>
+    /// <summary>Closes the work page, the environment page or the job dialog with its own animation. Throws for any other view.</summary>
     public async Task Close(ViewType viewType)
     {
         if (viewType.Equals(TovlinViewType.WorkConfirmDialogView))
@@ -104,22 +106,22 @@ public sealed partial class UiService : IService
             throw new InvalidOperationException("UNHANDLED CLOSE");
     }
 
-    /// <summary>Removes a view at once.</summary>
+    /// <summary>Removes a view at once, without an animation.</summary>
     public void Hide(ViewType type) => ViewService.Remove(type);
 
     public void Hide(ViewType type, Action? onComplete) => ViewService.Remove(type, _ => onComplete?.Invoke());
 
     public void HideAllScreens() => ViewService.ClearCanvases();
 
-    /// <summary>The first step of every dialog: the view stands, but can't be seen yet.</summary>
+    /// <summary>Creates a dialog's view, which stays invisible for now. This is the first step of every dialog.</summary>
     public Task<BaseDialogView?> InitialDIalogShow(ViewType type) => ShowUnseen<BaseDialogView>(type);
 
     public Task<BaseScreenWindowView?> InitialScreenShow(ViewType type) => ShowUnseen<BaseScreenWindowView>(type);
 
-    /// <summary>Tells everybody that the view is ready.</summary>
+    /// <summary>Reports that the view is ready.</summary>
     public void FinalScreenShow(TypedView view) => _uiEvents.OnScreenReady.OnNext(view.Type);
 
-    /// <summary>Stories ask for it before they begin. Whatever is open stays: they lie above it.</summary>
+    /// <summary>Does nothing: stories lie above all open windows, so nothing has to close. Stories call it before they begin.</summary>
     public Task ReturnToMainView() => ReturnToMainViewOrView(TovlinViewType.MainScreenView);
 
     /// <inheritdoc cref="ReturnToMainView"/>
@@ -133,7 +135,7 @@ public sealed partial class UiService : IService
 
     public void HideLoadingView() => _api.Services.LoadingWindow.Hide();
 
-    /// <summary>The end of a life; goes on when the player has read it.</summary>
+    /// <summary>Shows the last page of a life. Ends when the player has closed it.</summary>
     public Task ShowDeathView() => _api.Services.GameOverDialog.Show();
 
     private async Task<TView?> ShowUnseen<TView>(ViewType type)

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Banking;
 
-/// <summary>Money waits in the bank.</summary>
+/// <summary>The mark on the bank's button: there is money to collect.</summary>
 public sealed class BankAlert : YesNoAlert
 {
     protected override bool IsOn() => Context.Services.Bank.CashbackReady() || Context.Api.Bank.HasDoneDeposites();

@@ -1,10 +1,10 @@
 namespace Tovlin.Screens.Banking;
 
-/// <summary>Opens a deposit: the player says how much. A kind that rests costs a video or a ticket.</summary>
+/// <summary>The dialog in which the player chooses an amount and opens a deposit. Some deposits also cost an advert or a ticket.</summary>
 public sealed class BankDepositConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<BankDepositConfirmDialogView>(context, api, ui)
 {
-    private const float UsualShare = 0.3f;
+    private const float DefaultShare = 0.3f;
 
     private BankDepositDynamic _depositDynamic = null!;
     private Action? _onApply;
@@ -15,9 +15,9 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
 
     private UiToolsHub Tools => _api.UiTools;
 
-    /// <summary>Ends when the dialog is gone.</summary>
-    /// <param name="deposit">The kind.</param>
-    /// <param name="onApply">Runs when the money lies in it.</param>
+    /// <summary>Shows the dialog and ends when it has closed.</summary>
+    /// <param name="deposit">The deposit to open.</param>
+    /// <param name="onApply">Runs when the money has been deposited.</param>
     public async Task Show(BankDepositDynamic deposit, Action? onApply)
     {
         if (IsViewActive)
@@ -36,7 +36,7 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         _view.Duration.Text = TimeSpan.FromSeconds(prototype.SecondsInterval).ToTimer();
         _view.Rate.Text = $"+{Bank.Rate(_depositDynamic)}%";
         _view.MoneySlider.ReBind(_ => UpdateSliderValues());
-        _view.MoneySlider.Value = UsualShare;
+        _view.MoneySlider.Value = DefaultShare;
         _view.TicketsSlider.ReBind(_ => UpdateSliderValues());
         (_view.TicketsSlider.Value, _view.TicketsSlider.Max) = (0, Bank.MaxTicketsDeposit());
         UpdateSliderValues();
@@ -70,7 +70,9 @@ public sealed class BankDepositConfirmDialogService(Context context, GameApi api
         _view.ProfitTickets.Text = $"+{Bank.Profit(_depositDynamic, TicketsDeposit()).ToReadableString()}";
     }
 
-    /// <summary>Nobody shall give a video or a ticket for a deposit of nothing.</summary>
+    /// <summary>
+    /// Runs the action only if the chosen amount isn't zero. Otherwise the player would spend an advert or a ticket for nothing.
+    /// </summary>
     private void IfThereIsMoney(Action action)
     {
         if (MoneyDeposit() > 0)

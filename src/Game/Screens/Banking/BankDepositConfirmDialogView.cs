@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Banking;
 
-/// <summary>Asks how much money shall sleep.</summary>
+/// <summary>The dialog in which the player chooses how much money to deposit.</summary>
 public sealed class BankDepositConfirmDialogView : BaseDialogView
 {
     public Image Icon = null!;
@@ -8,15 +8,15 @@ public sealed class BankDepositConfirmDialogView : BaseDialogView
     public Label Duration = null!;
     public Label Rate = null!;
 
-    /// <summary>What that is of the chosen sum.</summary>
+    /// <summary>The profit on the chosen amount.</summary>
     public Label Gain = null!;
     public Slider MoneySlider = null!;
     public Label InvestMoney = null!;
 
-    /// <summary>What comes back, interest included.</summary>
+    /// <summary>The amount that the player gets back, with interest.</summary>
     public Label ProfitMoney = null!;
 
-    // The bank takes no tickets so far, so the template keeps these out of sight.
+    // Tickets can't be deposited at present, so the template hides these.
     public Slider TicketsSlider = null!;
     public Label InvestTickets = null!;
     public Label ProfitTickets = null!;

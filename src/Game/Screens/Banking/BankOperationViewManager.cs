@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Tovlin.Screens.Banking;
 
-/// <summary>Adds up what each part of a life brings and costs in a month.</summary>
+/// <summary>Lists what each part of the hero's life brings and costs in a month.</summary>
 public sealed class BankOperationViewManager(GameApi api, Context context)
 {
-    private static readonly (PropertyType Type, string Icon)[] Types =
+    private static readonly (PropertyType Type, string Icon)[] Rows =
     [
         (PropertyType.Work, "Work"),
         (PropertyType.Clothes, "Clothes"),
@@ -21,7 +21,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
     {
         var (money, joy, health) = new ExpenseData(new(), new(), new());
         var services = context.Services;
-        foreach (var (type, icon) in Types)
+        foreach (var (type, icon) in Rows)
         {
             var amount = api.GetExpensive(type);
             var name = Text(type == PropertyType.Business ? "ui.expenses.business" : services.Properies.GetPropertyName(type));
@@ -31,7 +31,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
             Add(view, joy, context.DynamicData.Joy.AdditionalBonus.GetValueOrDefault(type), icon, name);
         }
 
-        // Incomes that were bought belong to no kind of thing, and come every month all the same.
+        // Income from bought offers belongs to none of the types above.
         var offers = api.IncomeOffers.Income;
         money.Total += offers;
         Add(view, money, offers, "Shop", Text("ui.expenses.offers"));
@@ -39,12 +39,12 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         FillColumn(view.Money, money, "Money");
         FillVital(view, view.Health, health, context.DynamicData.Health, "Health", WordsFor(services.Health.GetReason()));
         FillVital(view, view.Joy, joy, context.DynamicData.Joy, "Joy", WordsFor(services.Joy.GetReason()));
-        FillTills(view, services.Business.TotalIncome());
+        FillBusinessIncome(view, services.Business.TotalIncome());
 
         string WordsFor(string reason) => Text($"ui.bank.month.{reason}", context.DynamicData.PlayerInfo.Age);
     }
 
-    /// <summary>What no thing or person brings or takes, time does, and a word says why so much.</summary>
+    /// <summary>Fills the column for health or joy. Its last line is the change that comes with time, with the reason for it.</summary>
     private static void FillVital(
         BankOperationsView view, ExpensiveColumn column, ExpenseInfo info, VitalDynamic vital, string icon, string reason)
     {
@@ -54,7 +54,7 @@ public sealed class BankOperationViewManager(GameApi api, Context context)
         FillColumn(column, info, icon);
     }
 
-    private static void FillTills(BankOperationsView view, float income)
+    private static void FillBusinessIncome(BankOperationsView view, float income)
     {
         view.Tills.Object.SetActive(income > 0);
         view.Tills.Text = Text("ui.bank.month.tills", $"+{income.ToReadableString()}".ColoredTag(view.PositiveTextColor.ToHex()));

@@ -2,17 +2,17 @@ using System.Text;
 
 namespace Tovlin.Screens.Banking;
 
-/// <summary>What a month does to money, health and joy.</summary>
+/// <summary>Shows how a month changes money, health and joy.</summary>
 public sealed class BankOperationsView : Component
 {
     public ExpensiveColumn Money = null!;
     public ExpensiveColumn Joy = null!;
     public ExpensiveColumn Health = null!;
 
-    /// <summary>What his businesses bring besides, since that is collected and never the same.</summary>
+    /// <summary>Income from businesses. The player collects it himself, so it varies and isn't part of the sum.</summary>
     public Label Tills = null!;
 
-    // Boxes for a sum. The columns bring their own.
+    // Not used: each column has its own boxes.
     public PanelLook? PositiveBgSprite { get; set; }
 
     public PanelLook? NegativeBgSprite { get; set; }
@@ -22,19 +22,19 @@ public sealed class BankOperationsView : Component
     public Color NegativeTextColor { get; set; }
 }
 
-/// <summary>One of them: the sum, and what it is made of.</summary>
+/// <summary>A column for money, joy or health: the sum and its parts.</summary>
 public sealed class ExpensiveColumn : Component
 {
     public Label Total = null!;
 
-    /// <summary>The box round the sum.</summary>
+    /// <summary>The panel behind the sum.</summary>
     public Panel TotalBg = null!;
     public SceneObject IncomeTitle = null!;
     public Label Income = null!;
     public SceneObject ExpenseTitle = null!;
     public Label Expense = null!;
 
-    /// <summary>Beside each line what it is for.</summary>
+    /// <summary>What each line of the income is for. <see cref="ExpenseNames"/> has the same for the expenses.</summary>
     public Label? IncomeNames;
     public Label? ExpenseNames;
 
@@ -42,7 +42,7 @@ public sealed class ExpensiveColumn : Component
 
     public PanelLook NegativeBg { get; set; } = null!;
 
-    /// <summary>A part without lines is hidden with its title.</summary>
+    /// <summary>Fills the column. Income or expenses without lines are hidden, together with their title.</summary>
     public void Fill(string total, bool isPositive, StringBuilder income, StringBuilder expense)
     {
         Total.Text = total;

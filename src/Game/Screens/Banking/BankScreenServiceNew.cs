@@ -2,14 +2,14 @@ using R3;
 
 namespace Tovlin.Screens.Banking;
 
-/// <summary>Shows the bank and takes what is ready there.</summary>
+/// <summary>The bank page. The player collects cashback here, and opens and collects deposits.</summary>
 public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 {
     private const string GainColor = "#098D0A";
     private const float WarningTime = 1.5f;
 
-    /// <summary>So much of the jar is filled as soon as anything lies in it.</summary>
-    private const float FirstCoins = 0.28f;
+    /// <summary>How full the jar looks as soon as there is any money in it.</summary>
+    private const float SmallestFill = 0.28f;
 
     private readonly List<Entity> _dataList = [];
     private readonly BankOperationViewManager _operations;
@@ -27,7 +27,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
 
     public Task Show() => ShowAsyncInner();
 
-    /// <summary>Shows how things stand now.</summary>
+    /// <summary>Redraws the deposits and the cashback.</summary>
     public void ReDraw()
     {
         if (!_view.Exists())
@@ -115,7 +115,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
         }
     }
 
-    /// <summary>How often it can be opened today, for kinds that tire.</summary>
+    /// <summary>How often the deposit can still be opened today. Empty for deposits without a limit.</summary>
     private static string CounterText(BankDepositDynamic deposit) =>
         deposit.State != BankDepositState.Cooldown && deposit.Prototype.Tries > 0 && deposit.Tries != 0
             ? $"{deposit.Tries}\\{deposit.Prototype.Tries}"
@@ -142,7 +142,7 @@ public sealed class BankScreenServiceNew : BaseScreenService2<BankScreenView>
             ? Text("ui.bank.cashback.info").Format($"<b><color={GainColor}>{next.MaxCashback.ToReadableString()}")
             : Text("ui.bank.cashback.info.max");
         view.Progress.Value = limit > 0 ? accumulated / limit : 0;
-        view.Coins.FillAmount = accumulated > 0 ? float.Lerp(FirstCoins, 1, view.Progress.Value) : 0;
+        view.Coins.FillAmount = accumulated > 0 ? float.Lerp(SmallestFill, 1, view.Progress.Value) : 0;
         if (accumulated > 0)
             Tools.ButtonGreen(view.Button);
         else

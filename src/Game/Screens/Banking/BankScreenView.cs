@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Banking;
 
-/// <summary>The bank: what comes back by itself, deposits, and how the month goes.</summary>
+/// <summary>The bank page: cashback, deposits, and how a month changes money, health and joy.</summary>
 public sealed class BankScreenView : BaseScreenWindowView
 {
     public Label Titile = null!;
@@ -8,17 +8,17 @@ public sealed class BankScreenView : BaseScreenWindowView
     public GridView GridView = null!;
     public BankCashbackView CashbackView = null!;
 
-    /// <summary>All about deposits.</summary>
+    /// <summary>The section with the deposits.</summary>
     public SceneObject DepositsContainer = null!;
 
-    /// <summary>Stands in their place until they open.</summary>
+    /// <summary>Shown instead of the deposits until they are unlocked.</summary>
     public SceneObject DepositsLater = null!;
     public BankOperationsView Operations = null!;
 
     public override ViewType Type => TovlinViewType.BankScreenView;
 }
 
-/// <summary>The jar in which a little of all spending collects.</summary>
+/// <summary>The jar with the cashback, a small part of all that the player spends.</summary>
 public sealed class BankCashbackView : Component
 {
     public Label AccumulatedValue = null!;
@@ -32,23 +32,23 @@ public sealed class BankCashbackView : Component
     public AlertView Alert = null!;
 }
 
-/// <summary>A kind of deposit.</summary>
+/// <summary>The card of a deposit.</summary>
 public sealed class BankDepositeNodeView : Component
 {
     public Image Icon = null!;
     public Label Info = null!;
 
-    /// <summary>The interest, while nothing lies in it.</summary>
+    /// <summary>The interest rate. Hidden while the deposit is open.</summary>
     public Label Profit = null!;
 
-    /// <summary>How long it takes.</summary>
+    /// <summary>How long the deposit takes.</summary>
     public Label Duration = null!;
 
-    /// <summary>What it will pay.</summary>
+    /// <summary>The amount of money in the deposit.</summary>
     public Label Money = null!;
     public Label Tickets = null!;
 
-    /// <summary>How often it can still be opened today.</summary>
+    /// <summary>How often the deposit can still be opened today.</summary>
     public Label Counter = null!;
     public UIButton Button = null!;
     public AlertView Alert = null!;

@@ -1,13 +1,13 @@
 namespace Tovlin.Screens.Businesses;
 
-/// <summary>A business of the table, as its market knows it.</summary>
+/// <summary>A row of the businesses page: a business, its card and its state.</summary>
 public sealed class BusinessMarketEntity(BusinessPrototype prototype)
 {
-    /// <summary>None while another tab is open.</summary>
+    /// <summary>The card. Null while another tab is open.</summary>
     public BusinessScreenNodeView? View { get; set; }
 
     public BusinessPrototype Prototype { get; } = prototype;
 
-    /// <summary>None until it has opened.</summary>
+    /// <summary>The state of the business. Null until it has opened.</summary>
     public BusinessEntity? Data { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Businesses;
 
-/// <summary>The card of a business. It has a face for each state, and one button that does what is next.</summary>
+/// <summary>The card of a business. It shows other parts for each state. Its main button does the next step.</summary>
 public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMarketEntity>
 {
     public SceneObject LockedContent = null!;
@@ -10,15 +10,15 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
     public Image Image = null!;
     public Label Title = null!;
 
-    /// <summary>The name while it is locked.</summary>
+    /// <summary>The name, shown while the business is locked.</summary>
     public Label Title2 = null!;
 
-    /// <summary>What it waits for.</summary>
+    /// <summary>What the player must do to unlock the business.</summary>
     public Label Reason = null!;
     public Label Description = null!;
     public Label Income = null!;
 
-    /// <summary>How often a part of it is ready.</summary>
+    /// <summary>How often the business pays.</summary>
     public Label Pace = null!;
     public Label CollectedTimes = null!;
     public Image ManagerIcon = null!;
@@ -41,7 +41,7 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
     public Sprite SilverStar = null!;
     public Sprite GoldStar = null!;
 
-    /// <summary>It has all its stars.</summary>
+    /// <summary>Shown when the business has all its stars.</summary>
     public SceneObject Check = null!;
     public SceneObject StarInfo = null!;
     public TutorialTarget TutorialTargetBuy = null!;
@@ -66,7 +66,7 @@ public sealed class BusinessScreenNodeView : UniversalTableCellView<BusinessMark
         Image.Alpha = state == BusinessState.Locked ? 0.38f : 1;
     }
 
-    /// <summary>Silver ones first; those beyond a full row turn it into gold.</summary>
+    /// <summary>Shows the stars. The first row is silver; each further star turns one of them into gold.</summary>
     public void FillStars(int count)
     {
         foreach (var (i, star) in Stars.Index())

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Businesses;
 
-/// <content>What a card shows in each state, and what its buttons do.</content>
+/// <content>Fills the cards by their state, and handles their buttons.</content>
 public sealed partial class BusinessScreenService
 {
     private void FillCells(int category)
@@ -37,8 +37,8 @@ public sealed partial class BusinessScreenService
         _ => BusinessState.Locked,
     };
 
-    /// <param name="entity">Nothing happens while it has no card.</param>
-    /// <param name="force">Also what doesn't follow the time.</param>
+    /// <param name="entity">The business. Nothing happens while it has no card.</param>
+    /// <param name="force">Whether to redraw also what doesn't change from day to day.</param>
     private void Fill(BusinessMarketEntity entity, bool force)
     {
         if (entity is not { View: { } card, Prototype: var prototype })
@@ -80,7 +80,7 @@ public sealed partial class BusinessScreenService
         card.BusinessProgress.Value = 1 - (float)business.DaysLeft / business.Prototype.CycleDays;
         card.Button.Object.SetActive(!isManaged && business.IsReady);
 
-        // Managers collect on the same day, and only the last of them is told of.
+        // Not only if forced: when several managers collect on the same day, only the last one is reported.
         FillGetStarsButton(card, business);
         if (!force)
             return;
@@ -163,7 +163,9 @@ public sealed partial class BusinessScreenService
 
     private void ShowLockedInfo() => _ui.ShowConfirm("", "business.manager.locked.info").Forget("telling why a business is locked");
 
-    /// <summary>It waits for the stars of the one before, or the whole chapter for a car.</summary>
+    /// <summary>
+    /// Tells what unlocks the business: stars of the previous one, or, if the whole chapter is locked, the cars of the previous chapter.
+    /// </summary>
     private void FillLocked(BusinessScreenNodeView card, BusinessPrototype prototype) =>
         card.Reason.Text = Businesses.InfoOf(prototype.Category) is null
             ? Text("garage.list.tab_warining", NameOf(prototype.Category - 1))

@@ -1,17 +1,19 @@
 namespace Tovlin.Screens.Businesses;
 
-/// <content>The chapters above the cards. A category of businesses has the number of its chapter.</content>
+/// <content>
+/// The tabs above the cards, one for each chapter of the career. The category of a business is the number of its chapter.
+/// </content>
 public sealed partial class BusinessScreenService
 {
     private const string LockedColor = "#FF9A8C";
     private const float WarningSeconds = 1.5f;
 
-    /// <summary>A category with fewer stars than these has work left.</summary>
-    private const int StarsOfDoneCategory = 12;
+    /// <summary>A category with fewer stars isn't finished.</summary>
+    private const int StarsOfFinishedCategory = 12;
 
     private readonly List<TabEntity> _tabs = [];
 
-    private int WorkCategoryNow => (int)_dynamic.Work.Category;
+    private int CurrentChapter => (int)_dynamic.Work.Category;
 
     public void CenterTab(TabEntity tab)
     {
@@ -21,15 +23,17 @@ public sealed partial class BusinessScreenService
 
     private static string NameOf(int category) => Text($"work.category.{(WorkCategory)category}");
 
-    private bool IsAvailable(int category) => category <= WorkCategoryNow || Services.Garage.WasBoughtAll((WorkCategory)(category - 1));
+    private bool IsAvailable(int category) => category <= CurrentChapter || Services.Garage.WasBoughtAll((WorkCategory)(category - 1));
 
-    /// <summary>Where the career stands: in the next chapter as soon as the last car of this one is bought.</summary>
+    /// <summary>
+    /// The chapter that the hero has reached. The next one counts as reached as soon as the last car of this one is bought.
+    /// </summary>
     private int NextWorkCategory()
     {
         if (!_dynamic.Work.HasWork)
             return (int)WorkCategory.GasStation;
-        var lastCar = _context.StaticData.Garage.Repository.List.FindLast(car => car.WorkCategory == WorkCategoryNow);
-        return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : WorkCategoryNow;
+        var lastCar = _context.StaticData.Garage.Repository.List.FindLast(car => car.WorkCategory == CurrentChapter);
+        return Services.Garage.WasBought(lastCar) && Services.Work.GetNextWork() is { } next ? (int)next.Category : CurrentChapter;
     }
 
     private void OnTab(int category)
@@ -78,12 +82,12 @@ public sealed partial class BusinessScreenService
             tab.Alert.SetState(Businesses.HaveAnyToCollect(category) || Businesses.HaveAnyToOpen(category));
     }
 
-    /// <summary>To the first category that has work left.</summary>
+    /// <summary>Scrolls to the tab of the first category that isn't finished.</summary>
     private void ScrollToTab()
     {
         var category = _dynamic.Business.ActiveBusinesses
             .GroupBy(business => business.Prototype.Category)
-            .FirstOrDefault(group => group.Sum(business => business.Stars) < StarsOfDoneCategory)?.Key;
+            .FirstOrDefault(group => group.Sum(business => business.Stars) < StarsOfFinishedCategory)?.Key;
         if ((_tabs.Find(tab => tab.Category == category) ?? _tabs.FirstOrDefault()) is { } target)
             CenterTab(target);
     }

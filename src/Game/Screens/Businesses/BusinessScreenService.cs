@@ -3,13 +3,15 @@ using R3;
 
 namespace Tovlin.Screens.Businesses;
 
-/// <summary>The market of businesses. It hands taps to their rules, and draws what these tell.</summary>
+/// <summary>The page with all businesses. The rules of businesses are in <see cref="BusinessService"/>.</summary>
 public sealed partial class BusinessScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<BusinessScreenView>(context, api, ui)
 {
     private const int NoCategory = -1;
 
-    /// <summary>Managers who collect on the same day don't throw their money at once.</summary>
+    /// <summary>
+    /// The longest random delay before a manager's money flies, so that those who collect on the same day don't do so at once.
+    /// </summary>
     private const int AutoCollectSpreadMs = 700;
 
     private readonly BusinessManagerNodeSetter _nodeSetter = new(api, context);
@@ -30,7 +32,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
 
     public void Show() => _api.Executor.AddToQueueOnce(ShowAsyncInner);
 
-    /// <summary>Brings the card of that row of the table into the middle, if its tab is open.</summary>
+    /// <summary>Scrolls to the card of the business with this index in the table, if its tab is open.</summary>
     public void ScrollTo(int index)
     {
         if (_entities.ByIndexOrDefault(index)?.View is { } card)
@@ -73,12 +75,12 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
 
     private void FillList()
     {
-        // The cards of the open tab belong to the entries that go now, so it is opened anew.
+        // Forget the open tab, so that <see cref="OnTab"/> fills its cards with the new entries.
         _activeCategory = NoCategory;
         _entities.Clear();
         _entities.AddRange(Prototypes.Select(prototype => new BusinessMarketEntity(prototype)));
         ReFillActiveBusiness();
-        OnTab(WorkCategoryNow);
+        OnTab(CurrentChapter);
         ScrollToTab();
     }
 
@@ -96,7 +98,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
         _view.Subscribe(events.OnChange, ForceReDraw);
         _view.Subscribe(events.OnUnlock, ForceReDraw);
 
-        // Of several that open side by side only the last is told, and it may be on another tab.
+        // If several businesses open at the same time, only the last is reported, and it may be on another tab. So redraw all.
         _view.Subscribe(events.OnOpeningTimerUpdate, () => RedrawAll(force: false));
         _view.Subscribe(events.OnProgress, () => RedrawAll(force: false));
         _view.Subscribe(events.OnRewardReady, business => ForceReDraw(business.Prototype));

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Businesses;
 
-/// <summary>The page with all businesses, a chapter at a time.</summary>
+/// <summary>The page with all businesses, one chapter at a time.</summary>
 public sealed class BusinessScreenView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
@@ -10,7 +10,7 @@ public sealed class BusinessScreenView : BaseScreenWindowView
     public Placement BusinessIncomeContent = null!;
     public BusinessGlobalManagerNode GlobalManagerNode = null!;
 
-    /// <summary>The name of the chapter that is listed.</summary>
+    /// <summary>The name of the open chapter.</summary>
     public Label TabTitle = null!;
     public GridView Tabs = null!;
     public ScrollView TabsScrollRect = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Education;
 
-/// <summary>Shows a course: here it begins, or the rest of it is shortened.</summary>
+/// <summary>The dialog about a course. The player can begin it here, or skip months of it.</summary>
 public sealed class EducationConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<EducationConfirmDialogView>(context, api, ui)
 {
@@ -22,16 +22,16 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
 
     private int MonthsToSkip => Math.Min(_context.StaticData.GeneralSettings.SkipEduMonthsByAd, Current?.MonthsLeft ?? 0);
 
-    /// <summary>Nothing is left to do about the course.</summary>
-    private bool IsBehind =>
+    /// <summary>Whether the hero has already finished this course.</summary>
+    private bool IsFinished =>
         Current?.Prototype.Level is { } level && (_prototype.Level < level || (_prototype.Level == level && !IsStudying));
 
-    /// <summary>It would go on longer than his life.</summary>
+    /// <summary>Whether the course would last longer than the hero lives.</summary>
     private bool IsTooLate => Current?.Prototype != _prototype && !_context.Services.Requirements.WillSeeTheEndOf(_prototype);
 
     /// <param name="course">The course.</param>
-    /// <param name="onSpeedUp">Runs when months were skipped.</param>
-    /// <param name="onStartEdu">Runs when it has begun.</param>
+    /// <param name="onSpeedUp">Runs after months were skipped.</param>
+    /// <param name="onStartEdu">Runs after the course has begun.</param>
     public void Show(EducationPropertyPrototype course, Action? onSpeedUp, Action? onStartEdu)
     {
         if (IsViewActive)
@@ -42,7 +42,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
 
     protected override Task DoFill(EducationConfirmDialogView view)
     {
-        if (IsBehind)
+        if (IsFinished)
             return Task.CompletedTask;
         Tools.DoSprite(_view.Image, _prototype.Key);
         _view.Title.Text = Text(_prototype.Title);
@@ -60,7 +60,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         return Task.CompletedTask;
     }
 
-    /// <summary>Nobody forbids him to begin, but he should know.</summary>
+    /// <summary>Shows how many days the hero has left. He can begin the course all the same.</summary>
     private void ShowTimeLeft()
     {
         var colour = World.Current.Views.Theme.Colors["red-edge"].ToHex();
@@ -95,12 +95,12 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.Cancel.ReBind(Hide);
     }
 
-    private EducationPropertyPrototype? PreviousWork() =>
+    private EducationPropertyPrototype? PreviousCourse() =>
         _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
 
     private void ShowRequired()
     {
-        var previous = PreviousWork();
+        var previous = PreviousCourse();
         _view.RequirementsContainer.SetActive(previous is not null);
         ShowRequiredTitle(previous);
         ShowCross(previous);
@@ -144,13 +144,16 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         WarningAndAdSpeedUp().Forget("skipping months of school");
     }
 
-    /// <summary>After a video.</summary>
+    /// <summary>Skips months after the player has watched an advert.</summary>
     public Task AlertAndAdSpeedUp() => DoSpeedUp();
 
-    /// <summary>After a ticket.</summary>
+    /// <summary>Skips months after the player has used a ticket.</summary>
     public Task WarningAndAdSpeedUp() => DoSpeedUp();
 
-    /// <summary>However the notice is closed, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>
+    /// Tells the player how many months are skipped, and then skips them. That happens even if the game is closed meanwhile, because he has
+    /// paid for it.
+    /// </summary>
     private async Task DoSpeedUp()
     {
         var skip = _api.Deliveries.Expect(() => Education.SpeedUp(_context.StaticData.GeneralSettings.SkipEduMonthsByAd));

@@ -1,15 +1,15 @@
 namespace Tovlin.Screens.Education;
 
-/// <summary>A course as the player sees it before he takes it.</summary>
+/// <summary>The dialog with the details of a course.</summary>
 public sealed class EducationConfirmDialogView : BaseDialogView
 {
     public Label Title = null!;
     public Label Description = null!;
 
-    /// <summary>The job that asks for it.</summary>
+    /// <summary>The job that needs this course, or the hero's remaining days if he is too old for it.</summary>
     public Label Wanted = null!;
 
-    /// <summary>The course that comes first.</summary>
+    /// <summary>The course that must be finished first.</summary>
     public Label PreviousWorkText = null!;
     public Image PreviousWorkImage = null!;
     public SceneObject RequirementsCheck = null!;
@@ -21,10 +21,10 @@ public sealed class EducationConfirmDialogView : BaseDialogView
     public UIButton Cancel = null!;
     public UIButton Start = null!;
 
-    /// <summary>Both ways to skip months.</summary>
+    /// <summary>Holds the two buttons that skip months.</summary>
     public SceneObject SpeedUps = null!;
 
-    /// <summary>How many months each of them skips.</summary>
+    /// <summary>How many months each of the buttons skips.</summary>
     public Label Skipped = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;

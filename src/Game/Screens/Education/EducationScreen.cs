@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Education;
 
-/// <summary>The rows of the market for courses.</summary>
+/// <summary>The rows of the page with all courses.</summary>
 public static class EducationScreen
 {
     public enum CellType
@@ -15,7 +15,7 @@ public static class EducationScreen
         Simple = 3,
     }
 
-    /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
+    /// <summary>A row. While a cell shows it, the row knows the cell.</summary>
     public sealed class Entity : ScrollerDataEntity
     {
         public CellType CellType;
@@ -26,7 +26,7 @@ public static class EducationScreen
         public IncomeOfferView? OfferView;
         public ListSeparatorView? SeparatorView;
 
-        /// <summary>What the cell listens to while it shows this row.</summary>
+        /// <summary>Subscriptions that last while the cell shows this row.</summary>
         public CompositeDisposable Collector = [];
 
         public void ForgetCell()

@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Screens.Education;
 
-/// <summary>The page on which the player takes a course. They follow one another, one at a time.</summary>
+/// <summary>The page on which the player chooses a course. The hero takes them in order, one at a time.</summary>
 public sealed class EducationScreenService : BaseScreenService2<EducationWindowView>
 {
-    // Where the course that is looked for comes to lie.
+    // The position on the screen of the row to which the list scrolls.
     private const float scrollerOffset = 0.49f;
     private const float cellOffset = 0.5f;
     private const int targetIndex = 6;
@@ -30,8 +30,8 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
 
     private bool IsStudying => Current is { MonthsLeft: > 0 };
 
-    /// <summary>Opens when it is its turn, on the main screen.</summary>
-    /// <param name="focusLevel">The id of the course that it opens on; empty for the next one.</param>
+    /// <summary>Opens the page when the queue of the main screen allows it.</summary>
+    /// <param name="focusLevel">The id of the course to scroll to. If it is empty, the list scrolls to the next course.</param>
     public void Show(string focusLevel)
     {
         _focusLevel = focusLevel;
@@ -46,7 +46,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         await ShowAsyncInner();
     }
 
-    /// <summary>Shows everything as it is now; the list stays where it is.</summary>
+    /// <summary>Redraws the visible cells. The list doesn't scroll.</summary>
     public void ReFill() => _scrollerData?.ReFresh();
 
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
@@ -110,7 +110,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         _dataList.Clear();
     }
 
-    /// <summary>The course that was asked for, else the next one, else the one that runs.</summary>
+    /// <summary>The row to scroll to: the requested course, else the next one, else the current one.</summary>
     private int GetScrollTargetIndex()
     {
         if (_dataList.Count == 0)
@@ -184,7 +184,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         FillState(row);
     }
 
-    /// <summary>All but the picture, which stays the same.</summary>
+    /// <summary>Redraws all of the card but its picture, which never changes.</summary>
     private void FillState(EducationScreen.Entity row)
     {
         if (row is not { EducationView: { IsDestroyed: false } card, Prototype: { } course })
@@ -233,7 +233,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
         else
             Tools.ButtonDisabled(card.SoftButton);
 
-        // What can't be begun yet shows a lock instead of inviting.
+        // A course that can't begin yet shows a lock instead of the button's text.
         card.Lock.SetActive(isShown && !isLit);
         card.SoftButton.Label!.Alpha = isLit ? 1 : 0;
         Action? ask = isShown ? () => ShowDialog(course) : null;
@@ -272,7 +272,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
             : Text(course.Description);
     }
 
-    /// <summary>The next job asks for it, or for one that comes after it.</summary>
+    /// <summary>Whether the hero needs this course for his next job. Courses that lead to the needed one count, too.</summary>
     private bool IsWanted(EducationPropertyPrototype course) =>
         Services.Work.NextWorkRequiredLevel(PropertyType.Education) >= course.Level && !Services.Education.IsCompleted(course.Level);
 }

@@ -32,7 +32,7 @@ public sealed class EducationNodeView : RefreshingCell
     public SceneObject Lock = null!;
     public AlertView Alert = null!;
 
-    /// <summary>The tick of a course before the latest.</summary>
+    /// <summary>A tick for finished courses before the latest one.</summary>
     public SceneObject Completed = null!;
 
     public MarketCard Card => Get<MarketCard>()!;

@@ -1,12 +1,12 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>Says what a belonging does for health and joy each month. It takes the place of another, so that one is told, too.</summary>
+/// <summary>Describes how a thing changes health and joy each month, compared with the one that it would replace.</summary>
 public static class EnvironmentBonus
 {
     public static string Describe(EnvironmentPropertyPrototype item, EnvironmentPropertyPrototype current) =>
         string.Join("  ", ChangesBy(item, current).Select(change => $"{change.Type}".SpriteTag() + change.Words));
 
-    /// <summary>"+5 → +6/month" for each of the two that one of these things touches.</summary>
+    /// <summary>Returns a text like "+5 → +6/month" for health and for joy, if one of the two things changes it.</summary>
     public static IEnumerable<(PropertyType Type, string Words)> ChangesBy(
         EnvironmentPropertyPrototype item, EnvironmentPropertyPrototype current) =>
         from type in item.MonthlyBonus.Concat(current.MonthlyBonus).Select(bonus => bonus.Type).Distinct()

@@ -1,33 +1,33 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>What stands at the right of a belonging's card.</summary>
+/// <summary>What the card of a thing shows at its right edge.</summary>
 public enum EnvironmentButton
 {
-    /// <summary>It is in use, or the job doesn't ask for so little any more.</summary>
+    /// <summary>A tick: the thing is in use, or the hero's job needs a better one.</summary>
     Check,
     Nothing,
 
-    /// <summary>A pale button; a tap says what comes first.</summary>
+    /// <summary>A pale button. A tap tells the player what he must get first.</summary>
     Locked,
 
-    /// <summary>It is owned and can be put to use.</summary>
+    /// <summary>A button that puts an owned thing to use.</summary>
     Apply,
 
-    /// <summary>It costs money.</summary>
+    /// <summary>A button with a price.</summary>
     Price,
 
-    /// <summary>It costs only something every month, or nothing at all.</summary>
+    /// <summary>A button without a price: the thing only has a monthly cost, or none.</summary>
     Free,
 
-    /// <summary>It costs real money.</summary>
+    /// <summary>A button for a purchase with real money.</summary>
     Store,
 }
 
-/// <summary>Decides what the player can do with a belonging. Food has rules of its own.</summary>
+/// <summary>Decides which button the card of a thing has. Food isn't covered here.</summary>
 public sealed class EnvironmentButtons(Context context)
 {
-    /// <summary>From this level on things are no steps of a ladder.</summary>
-    private const int BeyondLadder = 99;
+    /// <summary>Things that are bought with real money don't need a previous thing from this level on.</summary>
+    private const int FreeOrderLevel = 99;
 
     private readonly bool _requiredPreviousEnvironment = context.StaticData.Features is { PreviousEnvRequired: true };
 
@@ -52,7 +52,7 @@ public sealed class EnvironmentButtons(Context context)
     public bool IsTooYoung(EnvironmentDynamic item) =>
         item.Prototype is RelationshipEnvironmentPrototype relation && context.DynamicData.PlayerInfo.Age < relation.MinAge;
 
-    /// <summary>The thing that must be had before this one; null when nothing is in the way.</summary>
+    /// <summary>The thing that the player must get before this one. Null if there is none.</summary>
     public EnvironmentPropertyPrototype? WhatComesFirst(EnvironmentDynamic item)
     {
         EnvironmentDynamic? previous;
@@ -70,14 +70,14 @@ public sealed class EnvironmentButtons(Context context)
         }
     }
 
-    /// <summary>The player has that level of the kind, or owns its premium thing.</summary>
+    /// <summary>Whether the player has reached this level of the kind, or owns the premium thing of this level.</summary>
     public bool IsPreviousEnvironmentBought(PropertyType type, int level)
     {
         var data = context.DynamicData.Environment[type];
         return data.Current.Level >= level || (OfLevel(type, level) is { IsPremium: true } item && data.OwnedPremiumEnv.Contains(item.ID));
     }
 
-    /// <summary>Clothes and vehicles are judged by the present job; homes by the next one.</summary>
+    /// <summary>The button for clothes and vehicles, which depends on the hero's present job. For homes it is the next job.</summary>
     private EnvironmentButton OfRegular(EnvironmentDynamic item, bool canSwitch, bool canPurchase)
     {
         if (Environment.IsCurrent(item))
@@ -121,7 +121,7 @@ public sealed class EnvironmentButtons(Context context)
     }
 
     private bool IsStepOfLadder(EnvironmentDynamic item) =>
-        _requiredPreviousEnvironment && !item.IsPremium && (item.Level < BeyondLadder || !item.Prototype.IsIap);
+        _requiredPreviousEnvironment && !item.IsPremium && (item.Level < FreeOrderLevel || !item.Prototype.IsIap);
 
     private EnvironmentPropertyPrototype? OfLevel(PropertyType type, int level) =>
         context.StaticData.Environments.GetByType(type)?.Find(item => item.Level == level);

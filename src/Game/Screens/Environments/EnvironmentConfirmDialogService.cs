@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The last look at a belonging before it is bought.</summary>
+/// <summary>The dialog in which the player confirms the purchase of a thing.</summary>
 public sealed class EnvironmentConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<EnvironmentConfirmDialogView>(context, api, ui)
 {
@@ -43,7 +43,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         return Task.CompletedTask;
     }
 
-    /// <summary>What it costs and does stands beside what the present one costs and does.</summary>
+    /// <summary>Shows the monthly cost and the bonuses of the thing beside those of the present one.</summary>
     private void ShowChange(EnvironmentPropertyPrototype thing, EnvironmentPropertyPrototype current)
     {
         var (before, after) = (Properties.MonthlyCostOf(current), Properties.MonthlyCostOf(thing));
@@ -58,7 +58,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
             });
     }
 
-    /// <summary>Whoever has no job yet has no month to compare with.</summary>
+    /// <summary>Shows how much money would be missing each month. Hidden while the hero has no job.</summary>
     private void ShowShortfall()
     {
         var left = _context.Services.Income.TotalWith(_prototype);
@@ -79,13 +79,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         if (type != PropertyType.Relations)
             return;
 
-        // She is dressed as on the card that has led here.
+        // The partner looks as on the card that has opened this dialog.
         var moment = World.Current.Views.Find("environments/LoveMoment")!.Create(_view.Evening).Get<MomentView>()!;
         moment.Partner!.Key = _prototype.Key;
         moment.Fill(_api, Emotion.Happy).Forget("showing the two of them");
     }
 
-    /// <summary>The price and the first month, whichever is more.</summary>
+    /// <summary>Whether the player can pay the price or the first month, whichever is higher.</summary>
     private bool IsEnough() => _api.IsEnoughMoney(Math.Max(Costs.Price, Costs.Monthly));
 
     private async Task Buy()
@@ -97,7 +97,8 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     }
 
     /// <summary>
-    /// The dialog goes first, so a second tap buys nothing. The market goes, too: the new thing comes onto the main screen.
+    /// Buys the thing. The dialog closes first, so that a second tap buys nothing. The market closes, too, because the main screen shows
+    /// the new thing.
     /// </summary>
     private async Task BuyProperty()
     {

@@ -1,12 +1,12 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>A belonging as the player sees it before he buys it.</summary>
+/// <summary>The dialog with the details of a thing, before the player buys it.</summary>
 public sealed class EnvironmentConfirmDialogView : BaseDialogView
 {
     public Label Title = null!;
     public Label Description = null!;
 
-    // One of them shows the thing. A home is seen from inside.
+    // Only one of these shows the thing. A home is seen from inside.
     public Image All = null!;
     public Image Relation_Clothes = null!;
     public Image Transport = null!;
@@ -14,18 +14,18 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public SceneObject HomeFrame = null!;
     public SceneObject ThingFrame = null!;
 
-    /// <summary>Room for the two of them, behind a step in love.</summary>
+    /// <summary>The place for a scene with the hero and his partner. Empty for other things.</summary>
     public SceneObject Evening = null!;
 
-    /// <summary>What it does for health and joy every month.</summary>
+    /// <summary>The monthly changes of health and joy.</summary>
     public GridView Bonuses = null!;
     public Label ExpencesTitle = null!;
 
-    /// <summary>What the thing costs whose place it takes.</summary>
+    /// <summary>The monthly cost of the thing that would be replaced.</summary>
     public Label ExpencesNow = null!;
     public Label ExpencesText = null!;
 
-    /// <summary>What the months would leave, for who can't afford it.</summary>
+    /// <summary>The line with the monthly loss, if the hero can't afford the thing.</summary>
     public SceneObject ShortfallRow = null!;
     public Label Shortfall = null!;
 

@@ -1,6 +1,9 @@
 namespace Tovlin.Screens.Environments;
 
-/// <content>The parts of the block below a card, and how high the card is with it. A card without that block has none.</content>
+/// <content>
+/// Shortcuts to the parts of the block below a card, and the height of the card with it. They are null or zero for cards without such a
+/// block.
+/// </content>
 public sealed partial class EnvironmentMarketNodeView
 {
     public int FoodStarsInProgressHeight => HeightWith(FoodUpgradesContainer?.FoodStarsInProgressHeight);

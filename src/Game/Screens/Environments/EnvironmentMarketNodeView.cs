@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The card of a belonging. Food and homes have a block below it for what can be made of them.</summary>
+/// <summary>The card of a thing that the hero can own. For food and homes, it has a block with their upgrades below.</summary>
 public sealed partial class EnvironmentMarketNodeView : CardCell
 {
     public Label Title = null!;
@@ -10,17 +10,17 @@ public sealed partial class EnvironmentMarketNodeView : CardCell
     public Label Level = null!;
     public Label Info = null!;
 
-    /// <summary>How long an offer still stands.</summary>
+    /// <summary>How long an offer is still available.</summary>
     public SceneObject? TimeTextContainer;
     public Label? TimeText;
 
-    // One of them shows the thing; vehicles are wider than high.
+    // Only one of these shows the thing. They differ in shape, because vehicles are wider than high.
     public Image All = null!;
     public Image Relation_Clothes = null!;
     public Image Transport = null!;
     public Image Home = null!;
 
-    /// <summary>Room for a figure in place of a picture.</summary>
+    /// <summary>The place for a figure, if the card shows one instead of a picture.</summary>
     public Placement AnimationContent = null!;
 
     public UIButton Button = null!;
@@ -31,7 +31,7 @@ public sealed partial class EnvironmentMarketNodeView : CardCell
     public FoodBlockView? FoodUpgradesContainer;
     public HouseBlockView? HouseUpgradesContainer;
 
-    // For templates that write name and cost of a food or a home in another place.
+    // Used by templates that have the name and cost of food or homes in another place.
     public Label? FoodTitle;
     public Label? HouseTitle;
     public Label? HouseRewardPerMonth;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The rows of the markets for homes, clothes, transport, food and love.</summary>
+/// <summary>The rows of the pages for homes, clothes, transport, food and love.</summary>
 public static class EnvironmentScreen
 {
     public enum CellType
@@ -11,19 +11,19 @@ public static class EnvironmentScreen
         SoftIncomeOffer = 1,
         Separator = 2,
 
-        /// <summary>Costs only something every month, or nothing at all.</summary>
+        /// <summary>A thing without a price. It has a monthly cost, or none.</summary>
         NoPrice = 3,
         SoftCost = 4,
         IapOffer = 5,
 
-        /// <summary>A plain thing on the large card.</summary>
+        /// <summary>A normal thing on the large card.</summary>
         BigIapOffer = 6,
 
-        /// <summary>Sold in the store, for a while.</summary>
+        /// <summary>A thing that is sold for real money for a limited time.</summary>
         EnvOffer = 7,
     }
 
-    /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
+    /// <summary>A row. While a cell shows it, the row knows the cell.</summary>
     public sealed class Entity : ScrollerDataEntity
     {
         public EnvironmentMarketNodeView? EnvView;
@@ -34,13 +34,13 @@ public static class EnvironmentScreen
         public Simulation.Environments.EnvOfferReward? EnvOfferData;
         public CellType CellType;
 
-        /// <summary>Rows of different keys differ in height.</summary>
+        /// <summary>Tells which parts the row shows. If it changes, the row may have another height.</summary>
         public int LayoutStateKey = int.MinValue;
 
-        /// <summary>What the cell listens to while it shows this row.</summary>
+        /// <summary>Subscriptions that last while the cell shows this row.</summary>
         public CompositeDisposable Collector = [];
 
-        // The figures of a row that shows some in place of its picture.
+        // The figures of a row that shows figures instead of a picture.
         public List<DaskAnimationController> DaskAnimations = [];
         public List<RelationAnimationController> RelationAnimations = [];
 

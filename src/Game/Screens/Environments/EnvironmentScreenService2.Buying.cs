@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <content>The button of a card, and what a tap on it does.</content>
+/// <content>The button of each card, and what a tap on it does.</content>
 public sealed partial class EnvironmentScreenService2
 {
     public static void SetCompleted(EnvironmentMarketNodeView card)
@@ -9,7 +9,7 @@ public sealed partial class EnvironmentScreenService2
         card.Check.SetActive(false);
     }
 
-    /// <summary>Only things below that level keep their button.</summary>
+    /// <summary>Hides the button of things of this level or higher.</summary>
     public static void HideButton(EnvironmentMarketNodeView card, EnvironmentDynamic item, int level) =>
         card.Button.Object.SetActive(item.Level < level);
 
@@ -23,7 +23,7 @@ public sealed partial class EnvironmentScreenService2
 
     public void ShowMarketDialog(EnvironmentDynamic item) => Services.EnvironmentConfirmDialog.Show(item.Prototype);
 
-    /// <summary>For homes, and whatever has no rule of its own.</summary>
+    /// <summary>Fills the button of a home, or of a thing without its own rule.</summary>
     private void FillCommon2(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfHome);
 
     private void FillClothes(EnvironmentScreen.Entity row) => FillButton(row, _buttons.OfClothes);
@@ -48,17 +48,19 @@ public sealed partial class EnvironmentScreenService2
         card.Card.BindTap(isSettled ? null : () => Buy(row));
     }
 
-    private string WordsOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
+    private string ButtonLabelOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
         EnvironmentButton.Price => Tools.MoneyText(item.Cost),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
 
-    /// <summary>The look only tells whether the money is enough. Whoever taps is led to the shop.</summary>
+    /// <summary>
+    /// Fills the button. It looks disabled if the player's money isn't enough, but a tap still works and leads to the shop.
+    /// </summary>
     private void FillBuyButton(UIButton view, EnvironmentButton button, EnvironmentDynamic item)
     {
-        Tools.ButtonText(view, WordsOf(button, item));
+        Tools.ButtonText(view, ButtonLabelOf(button, item));
         if (button == EnvironmentButton.Apply)
             Tools.ButtonApply(view);
         else if (button == EnvironmentButton.Store)
@@ -84,10 +86,10 @@ public sealed partial class EnvironmentScreenService2
         else if (item.Level > Data.Current.Level && _buttons.WhatComesFirst(item) is { } first)
             Warn(Text("ui.relation.need_previous", Text(first.Title)));
         else if (_buttons.Of(item) is EnvironmentButton.Price or EnvironmentButton.Free)
-            AskForPrice(item);
+            ConfirmPurchase(item);
     }
 
-    private void AskForPrice(EnvironmentDynamic item)
+    private void ConfirmPurchase(EnvironmentDynamic item)
     {
         if (Services.Properies.IsEnoughFor(item.Prototype))
             ShowMarketDialog(item);
@@ -95,7 +97,7 @@ public sealed partial class EnvironmentScreenService2
             GoToIapShop();
     }
 
-    /// <summary>Puts on what hangs in the wardrobe, or drives what stands in front of the door.</summary>
+    /// <summary>Changes to clothes or a vehicle that the hero owns already.</summary>
     private void SwitchTo(EnvironmentDynamic item)
     {
         var changed = Environment.ChangeProperty(item.Type, item.ID);
@@ -119,7 +121,7 @@ public sealed partial class EnvironmentScreenService2
         }
     }
 
-    /// <summary>It was paid for in the store, so its row has no price.</summary>
+    /// <summary>Puts a thing to use that was bought with real money, so there is nothing left to pay. The page closes.</summary>
     private void UseAndLeave(EnvironmentDynamic item)
     {
         _api.BuyPropertyFromShop(item.Prototype, ViewType).Forget("showing a new thing");
@@ -138,7 +140,7 @@ public sealed partial class EnvironmentScreenService2
         card.Check.SetActive(isOwned && isCurrent);
         card.Lock.SetActive(false);
         card.Button.Object.SetActive(!(isOwned && isCurrent));
-        Tools.ButtonText(card.Button, WordsOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
+        Tools.ButtonText(card.Button, ButtonLabelOf(isOwned ? EnvironmentButton.Apply : EnvironmentButton.Store, item));
         if (isOwned)
             Tools.ButtonBuy(card.Button);
         else

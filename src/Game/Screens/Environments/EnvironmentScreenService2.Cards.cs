@@ -1,15 +1,15 @@
 namespace Tovlin.Screens.Environments;
 
-/// <content>What the cards show.</content>
+/// <content>Fills the cards, and decides their height.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    // Keys of rows that can have several heights.
+    // Ranges for <see cref="EnvironmentScreen.Entity.LayoutStateKey"/>. Each kind of row has its own.
     private const int FoodKeys = 1000;
     private const int HouseKeys = 2000;
     private const int PlainKeys = 3000;
     private const int LoveKeys = 4000;
 
-    /// <summary>Whether the dishes below a food are shown, and how.</summary>
+    /// <summary>How a food shows its dishes.</summary>
     public enum FoodRowHeightState
     {
         Default = 0,
@@ -17,10 +17,10 @@ public sealed partial class EnvironmentScreenService2
         ActiveStarsComplete = 2,
     }
 
-    /// <summary>How much a home shows of what can be made of it.</summary>
+    /// <summary>How a home shows its upgrades and its rent.</summary>
     public enum HouseRowHeightState
     {
-        /// <summary>It isn't the player's, or nobody would rent a room there.</summary>
+        /// <summary>The home isn't the hero's, or has no room to rent out.</summary>
         Default = 0,
         OwnedZeroStarsIncomplete = 1,
         OwnedZeroStarsAllTech = 2,
@@ -120,7 +120,7 @@ public sealed partial class EnvironmentScreenService2
         FillState(row, card, item);
     }
 
-    /// <summary>Everything that may change while the page is open.</summary>
+    /// <summary>Fills everything that may change while the page is open.</summary>
     private void FillState(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         if (row.CellType == EnvironmentScreen.CellType.EnvOffer)
@@ -152,7 +152,7 @@ public sealed partial class EnvironmentScreenService2
             _taskWaiter.Add(_spriteService.SetSprite(image, item.Key));
     }
 
-    /// <summary>What it costs every month. Some food costs nothing, and says nothing about it.</summary>
+    /// <summary>Shows the monthly cost. Hidden for food that costs nothing.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
         card.RewardPerMonth.Object.SetActive(_propertyType != PropertyType.Food || item.Monthly > 0);
@@ -164,7 +164,7 @@ public sealed partial class EnvironmentScreenService2
     private static void FillIapDescriptions(EnvironmentMarketNodeView card, EnvironmentDynamic item) => card.IAPDescriptions?.Bind(
         item.Prototype.IapDescriptions, (key, line) => line.GetInChildren<Label>(includeInactive: true)!.Text = Text(key));
 
-    /// <summary>Why it is wanted, why it can't be had yet, or what it does for the hero.</summary>
+    /// <summary>The line about a thing: which job needs it, what must come first, or what it does for the hero.</summary>
     private string InfoOf(EnvironmentDynamic item)
     {
         if (item.Type == PropertyType.Relations && StepOf(item) == LoveStep.Had)
@@ -192,7 +192,7 @@ public sealed partial class EnvironmentScreenService2
             : bonus;
     }
 
-    /// <summary>After every change of the purse.</summary>
+    /// <summary>Refreshes the visible cards after the player's money has changed.</summary>
     private void UpdateButtons()
     {
         foreach (var row in _dataList)

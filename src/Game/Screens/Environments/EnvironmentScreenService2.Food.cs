@@ -4,20 +4,23 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 namespace Tovlin.Screens.Environments;
 
 /// <content>
-/// Food isn't sold: the dishes of the present one are cooked and collected, then the next one can be looked for.
+/// The cards of food. Food isn't sold: the player prepares and collects all dishes of the present food, and can then search for the next
+/// one.
 /// </content>
 public sealed partial class EnvironmentScreenService2
 {
-    private const int UsualSearchSeconds = 60;
+    private const int DefaultSearchSeconds = 60;
 
-    /// <summary>The hero has eaten something new, and says so when the page is gone.</summary>
+    /// <summary>Whether the hero comments on his new food after the page has closed.</summary>
     private bool _forceFoodPhraseOnClose;
 
     public EnvironmentScreen.Entity? GetFoodEntity(string id) =>
         id.IsValid() ? _dataList.Find(
             row => row.EnvView.Exists() && row.EnvData is { Type: PropertyType.Food } food && food.ID == id) : null;
 
-    /// <summary>The food that must be found before this one; null for all that are had, and for the next one.</summary>
+    /// <summary>
+    /// The name of the food that must be found before this one. Null for food that the hero has had, and for the next one.
+    /// </summary>
     private string? WhatComesBefore(EnvironmentDynamic food) =>
         food.Level > Data.Current.Level && !Environment.IsFoodSearchCandidate(food.ID)
             ? _dataList.Find(row => row.EnvData?.Level == food.Level - 1)?.EnvData!.Title
@@ -78,7 +81,7 @@ public sealed partial class EnvironmentScreenService2
             ApplyFoodUpgradeButtonState(block.FoodUpgradesGrid.Active[i].Get<FoodUpgradeButtonView>()!, food, i);
     }
 
-    /// <summary>Why the others can't be had now, or what they are for.</summary>
+    /// <summary>Tells which dish must be finished first, or what the dishes are for.</summary>
     private string HintOf(EnvironmentDynamic food, List<FoodUpgradePrototype> upgrades)
     {
         var isBlocked = Enumerable.Range(0, upgrades.Count).Any(i => Environment.GetDishState(food.ID, i) == DishState.Blocked);
@@ -218,7 +221,7 @@ public sealed partial class EnvironmentScreenService2
     }
 
     private static int SearchSeconds(EnvironmentDynamic food) =>
-        food.Prototype is FoodEnvironmentPrototype found ? found.SearchDuration.Clamp0() : UsualSearchSeconds;
+        food.Prototype is FoodEnvironmentPrototype found ? found.SearchDuration.Clamp0() : DefaultSearchSeconds;
 
     private void StartNextFoodSearch(EnvironmentDynamic food)
     {
@@ -236,7 +239,7 @@ public sealed partial class EnvironmentScreenService2
         if (!Environment.TryClaimFoodSearch(food.ID))
             return;
         Celebrate();
-        LeaveTable();
+        CloseAndComment();
     }
 
     private void FillFoodRollbackSearchButton(UIButton button, EnvironmentDynamic food)
@@ -253,12 +256,12 @@ public sealed partial class EnvironmentScreenService2
             return;
         Celebrate();
         if (food.Monthly > 0)
-            LeaveTable();
+            CloseAndComment();
         else
             ReFill();
     }
 
-    private void LeaveTable()
+    private void CloseAndComment()
     {
         _forceFoodPhraseOnClose = true;
         Hide();
@@ -270,7 +273,7 @@ public sealed partial class EnvironmentScreenService2
         _api.Audio.PlayShortCelebrationUpgradeSound();
     }
 
-    /// <summary>Only what runs against the clock: the dish that cooks, and the search.</summary>
+    /// <summary>Refreshes what has a countdown: the dish that is being prepared, and the search.</summary>
     private void UpdateFoodUpgradeTimers()
     {
         if (_propertyType != PropertyType.Food)
@@ -301,7 +304,7 @@ public sealed partial class EnvironmentScreenService2
                 return;
             character.PendingFoodBoughtPhrase = null;
 
-            // It also waits with his other phrases, and would be said once more over the next thing he buys.
+            // Remove it from the hero's other phrases, too, or he would say it again after the next purchase.
             if (character.NextCharacterMainMenuDialog.GetValueOrDefault(phrase.Type) == phrase)
                 character.NextCharacterMainMenuDialog.Remove(phrase.Type);
             await _api.Persona.DaskSay(phrase);

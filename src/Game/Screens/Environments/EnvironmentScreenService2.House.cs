@@ -2,17 +2,17 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Screens.Environments;
 
-/// <content>What the player makes of his home: improvements, a room to let, and stars that raise the rent.</content>
+/// <content>The upgrades of the hero's home, the room that he rents out, and the stars that raise the rent.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    // From these levels on a home has hot water already, and wants finer things.
+    // From these levels on, the upgrades have other names: such homes already have simple things like hot water.
     private const int FineHomeLevel = 7;
     private const int GrandHomeLevel = 13;
 
     private static bool IsHouseNodeWithUpgrades(EnvironmentScreen.Entity row) =>
         row.EnvData?.Type == PropertyType.Home && !IsBig(row);
 
-    /// <summary>The rest of the wait for an advert. No button offers it.</summary>
+    /// <summary>Finishes an upgrade at once, for an advert. No button uses this.</summary>
     public void SkipHouseUpgradeByAd(EnvironmentDynamic home, int index) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => ReFillIf(Environment.TrySkipHouseUpgradeByAd(home.ID, index)));
 
@@ -55,7 +55,7 @@ public sealed partial class EnvironmentScreenService2
         block.HouseStarsText.Text = Text("house.stars", stars);
         block.HouseStarsCheck.SetActive(stars >= HouseUpgradesCount);
         block.FirstStarSlider.Object.SetActive(stars < 1);
-        block.FirstStarSlider.Fraction = Improvements(home, HouseUpgradeState.Collected) / (float)HouseUpgradesCount;
+        block.FirstStarSlider.Fraction = CountUpgrades(home, HouseUpgradeState.Collected) / (float)HouseUpgradesCount;
         for (var i = 0; i < block.HouseStars.Count; i++)
         {
             block.HouseStars[i].Sprite = i < stars ? block.HouseActiveStar : block.HouseBgStar;
@@ -66,7 +66,7 @@ public sealed partial class EnvironmentScreenService2
         FillHouseStarButton(block, home, stars);
     }
 
-    /// <summary>The first star comes with the first tenant, and there are three.</summary>
+    /// <summary>Shows the button for the second and third star. The first star comes with the first tenant.</summary>
     private void FillHouseStarButton(HouseBlockView block, EnvironmentDynamic home, int stars)
     {
         block.HouseGetStarButton.Object.SetActive(stars is 1 or 2);
@@ -74,7 +74,7 @@ public sealed partial class EnvironmentScreenService2
         block.HouseGetStarButton.ReBind(() => GetHouseStarByAd(home));
     }
 
-    private int Improvements(EnvironmentDynamic home, HouseUpgradeState state) =>
+    private int CountUpgrades(EnvironmentDynamic home, HouseUpgradeState state) =>
         Enumerable.Range(0, HouseUpgradesCount).Count(i => Environment.GetHouseUpgradeState(home.ID, i) == state);
 
     private void FillHouseUpgrades(HouseBlockView block, EnvironmentDynamic home, HouseRowHeightState state)
@@ -92,12 +92,12 @@ public sealed partial class EnvironmentScreenService2
 
     private void FillUpgradeAllButton(HouseBlockView block, EnvironmentDynamic home)
     {
-        block.UpgradeAllButton.Object.SetActive(Improvements(home, HouseUpgradeState.Upgrading) > 0);
+        block.UpgradeAllButton.Object.SetActive(CountUpgrades(home, HouseUpgradeState.Upgrading) > 0);
         Tools.ButtonAds(block.UpgradeAllButton, Tools.AdText("ui.button.now"));
         block.UpgradeAllButton.ReBind(() => SkipAllHouseUpgradesByAd(home));
     }
 
-    private static string KeyOfImprovement(EnvironmentDynamic home, int index) => home.Level switch
+    private static string UpgradeTitleKey(EnvironmentDynamic home, int index) => home.Level switch
     {
         >= GrandHomeLevel => $"house.up{index + 1}.grand",
         >= FineHomeLevel => $"house.up{index + 1}.fine",
@@ -118,7 +118,7 @@ public sealed partial class EnvironmentScreenService2
         };
         var whole = TimeSpan.FromSeconds(_context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds);
         view.Duration.Text = state == HouseUpgradeState.NotStarted ? whole.ToTimer() : "";
-        view.Show(KeyOfImprovement(home, index), $"house.up{index + 1}", Tools);
+        view.Show(UpgradeTitleKey(home, index), $"house.up{index + 1}", Tools);
         view.Button.Interactable = state != HouseUpgradeState.Upgrading;
         switch (state)
         {
@@ -143,7 +143,7 @@ public sealed partial class EnvironmentScreenService2
         }
     }
 
-    /// <summary>Paid first: the start saves the life, and the money has to be gone by then.</summary>
+    /// <summary>Starts an upgrade. The player pays first, because the start saves the game.</summary>
     private void StartHouseUpgrade(EnvironmentDynamic home, int index, float cost)
     {
         if (Environment.IsHouseOwned(home.ID)
@@ -152,7 +152,7 @@ public sealed partial class EnvironmentScreenService2
             ReFillIf(Environment.TryStartHouseUpgrade(home.ID, index));
     }
 
-    /// <summary>Who can't is shown the shop.</summary>
+    /// <summary>Pays for something and returns whether that worked. If the money isn't enough, the shop opens.</summary>
     private bool TryPay(float cost, MoneyOperationContext purpose)
     {
         if (IsEnough(cost) && (cost <= 0 || _api.SpentMoney(cost, purpose, notify: true)))
@@ -161,20 +161,20 @@ public sealed partial class EnvironmentScreenService2
         return false;
     }
 
-    private void CollectHouseUpgrade(EnvironmentDynamic home, int index) => Enjoy(Environment.TryCollectHouseUpgrade(home.ID, index));
+    private void CollectHouseUpgrade(EnvironmentDynamic home, int index) => CelebrateIf(Environment.TryCollectHouseUpgrade(home.ID, index));
 
     private void SkipAllHouseUpgradesByAd(EnvironmentDynamic home) =>
-        _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => Enjoy(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
+        _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => CelebrateIf(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
 
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));
 
-    private void StartHouseRent(EnvironmentDynamic home) => Enjoy(Environment.TryStartRent(home.ID));
+    private void StartHouseRent(EnvironmentDynamic home) => CelebrateIf(Environment.TryStartRent(home.ID));
 
     private void CollectHouseRent(UIButton button, EnvironmentDynamic home) =>
-        Enjoy(Environment.TryCollectRent(home.ID, out _, button.Placement.Position));
+        CelebrateIf(Environment.TryCollectRent(home.ID, out _, button.Placement.Position));
 
-    private void Enjoy(bool isDone)
+    private void CelebrateIf(bool isDone)
     {
         if (isDone)
             Celebrate();
@@ -235,14 +235,14 @@ public sealed partial class EnvironmentScreenService2
             : Text("house.in", $"+{chunk.ToReadableString()}", Environment.GetTimeToNextRentChunkUntilMax(home.ID).ToShortTimer());
     }
 
-    /// <summary>Names what is to be done, and what it is done for.</summary>
+    /// <summary>Lists the upgrades that the first star needs, and tells what the star brings.</summary>
     private void ShowHouseFirstStarHintPopup(EnvironmentDynamic home)
     {
-        var toDo = string.Join(", ", Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(KeyOfImprovement(home, i))));
+        var toDo = string.Join(", ", Enumerable.Range(0, HouseUpgradesCount).Select(i => Text(UpgradeTitleKey(home, i))));
         Warn($"{Heading("house.star_hint_1")}\n{toDo}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 
-    /// <summary>What the first tenants pay. They do so twice a minute, which is a month of the calendar.</summary>
+    /// <summary>The rent with one star, as a text. It is paid every 30 seconds, which is a month of the calendar.</summary>
     private string RentOf(EnvironmentDynamic home) =>
         $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}{Text("label_text_per_month")}";
 
@@ -253,7 +253,7 @@ public sealed partial class EnvironmentScreenService2
             1 => ("house.stars_hint01", home.Rent),
             2 => ("house.stars_hint02", 2 * home.Rent),
 
-            // The table counts payments; the player is told what they are worth.
+            // The table has the number of payments. Tell the player their sum.
             _ => ("house.stars_hint03", 2 * home.Rent * home.RentAccumulationMax),
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));

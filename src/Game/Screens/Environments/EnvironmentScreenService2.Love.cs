@@ -1,10 +1,10 @@
 namespace Tovlin.Screens.Environments;
 
-/// <content>Love reads as a story: what the two have had, her invitation to what comes next, and what may come one day.</content>
+/// <content>The cards of love: the steps that the couple has had, the partner's invitation to the next one, and later ones.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    /// <summary>So ill or sad, and she speaks of nothing else.</summary>
-    private const float Worrying = 30;
+    /// <summary>Below this value of health or joy, the partner speaks of nothing else.</summary>
+    private const float WorryLimit = 30;
 
     private enum LoveStep
     {
@@ -29,7 +29,7 @@ public sealed partial class EnvironmentScreenService2
         _ => _view.MemoryTemplate,
     };
 
-    /// <summary>She comes as she will be dressed, and says what she thinks of it today.</summary>
+    /// <summary>Fills the invitation with the partner, as she will look after the next step, and with her words.</summary>
     private void Invite(LoveInvitation invitation, EnvironmentDynamic step)
     {
         _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing who invites him");
@@ -37,9 +37,9 @@ public sealed partial class EnvironmentScreenService2
         invitation.Evening.Object.SetActive(!_buttons.IsTooYoung(step));
     }
 
-    /// <summary>She looks at him first, and then at what comes next.</summary>
+    /// <summary>What the partner says: about the hero's low health or joy, else about the next step.</summary>
     private string WordsOfPartner(EnvironmentDynamic step) =>
-        _dynamic.Health.Value.Value < Worrying ? "love.says.ill"
-        : _dynamic.Joy.Value.Value < Worrying ? "love.says.sad"
+        _dynamic.Health.Value.Value < WorryLimit ? "love.says.ill"
+        : _dynamic.Joy.Value.Value < WorryLimit ? "love.says.sad"
         : $"{step.ID}.says";
 }

@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The markets for homes, clothes, transport, food and love: one page, shown for one kind at a time.</summary>
+/// <summary>The page for homes, clothes, transport, food or love. It shows one kind at a time.</summary>
 public sealed partial class EnvironmentScreenService2 : BaseScreenService2<EnvironmentScreenWindowView>
 {
-    // Where the thing that is looked for comes to lie.
+    // The position on the screen of the row to which the list scrolls.
     private const float scrollerOffset = 0.42f;
     private const float cellOffset = 0.5f;
     private const int targetIndex = 6;
@@ -16,7 +16,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     private ScrollerData<EnvironmentScreen.Entity>? _scrollerData;
     private PropertyType _propertyType;
 
-    /// <summary>The pictures of the first cards, while the page comes.</summary>
+    /// <summary>Waits for the pictures of the first cards while the page opens. Null after that.</summary>
     private TaskWaiter? _taskWaiter;
 
     public EnvironmentScreenService2(Context context, GameApi api, UiService ui)
@@ -36,8 +36,8 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     private EnvironmentData Data => _dynamic.Environment[_propertyType];
 
-    /// <param name="type">One of the five kinds of belongings.</param>
-    /// <param name="focusLevel">What the caller looks for. The page opens on what makes sense next, which is the same thing.</param>
+    /// <param name="type">Homes, clothes, transport, food or relations.</param>
+    /// <param name="focusLevel">Not used: the page scrolls to the thing that makes sense next.</param>
     public void Show(PropertyType type, int focusLevel)
     {
         if (IsViewActive)
@@ -55,12 +55,12 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         await ShowAsyncInner();
     }
 
-    /// <summary>Shows everything as it is now; the list stays where it is.</summary>
+    /// <summary>Refreshes the visible cards. The list doesn't scroll.</summary>
     public void ReFill() => RefreshLayoutIfNeeded(null, refreshVisibleIfUnchanged: true);
 
-    /// <summary>Shows the rows anew when one of them has got another height.</summary>
-    /// <param name="filter">Only these rows can have changed; null for all.</param>
-    /// <param name="refreshVisibleIfUnchanged">Otherwise what is in sight is filled again.</param>
+    /// <summary>Loads the rows again if the height of one of them has changed.</summary>
+    /// <param name="filter">Selects the rows that can have changed; null for all.</param>
+    /// <param name="refreshVisibleIfUnchanged">Whether to refresh the visible cards if no height has changed.</param>
     public void RefreshLayoutIfNeeded(Func<EnvironmentScreen.Entity, bool>? filter, bool refreshVisibleIfUnchanged)
     {
         if (!IsViewActive || _scrollerData is null)
@@ -82,7 +82,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
 
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
-    /// <summary>The next job asks for this thing, or for more of its kind than there is.</summary>
+    /// <summary>Whether the next job needs this thing, or a better one of its kind than the hero has.</summary>
     public bool IsWorkRequirement(EnvironmentPropertyPrototype item) => Services.Work.GetNextWork() is { } next
         && (Services.Requirements.IsNowRequired(item, next) || !Services.Requirements.Check(next.GroupedRequirement, item.Type));
 
@@ -99,7 +99,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     protected override async Task DoFill(EnvironmentScreenWindowView view)
     {
         _taskWaiter = new();
-        SayTitle();
+        FillTitle();
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         FillRows();
         await Flow.NextFrame();
@@ -158,7 +158,10 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         _ => EnvironmentScreen.CellType.NoPrice,
     };
 
-    /// <summary>What the next job asks for, or one step above what there is.</summary>
+    /// <summary>
+    /// Scrolls to the level that the next job needs, but not below the present one. If the hero has just that level, it scrolls to the
+    /// next.
+    /// </summary>
     private void ScrollToTarget()
     {
         var current = Data.Current.Level;
@@ -178,13 +181,13 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             _ => ReFill()));
         WhenLanguageChanges(() =>
         {
-            SayTitle();
+            FillTitle();
             ReFill();
         });
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
     }
 
-    private void SayTitle() => _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));
+    private void FillTitle() => _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));
 
     private void OnSecond()
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The page of one kind of belongings.</summary>
+/// <summary>The page for one kind of things that the hero can own.</summary>
 public sealed class EnvironmentScreenWindowView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
@@ -15,7 +15,7 @@ public sealed class EnvironmentScreenWindowView : BaseScreenWindowView
     public EnvironmentMarketNodeView HouseNodeTemplate = null!;
     public EnvironmentMarketNodeView BigIapNodeTemplate = null!;
 
-    // For what the two have had, for the next step in love, and for those behind it.
+    // The cards of love: for past and present steps, for the next step, and for later ones.
     public EnvironmentMarketNodeView MemoryTemplate = null!;
     public EnvironmentMarketNodeView InvitationTemplate = null!;
     public EnvironmentMarketNodeView DreamTemplate = null!;

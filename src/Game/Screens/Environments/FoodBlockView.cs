@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The dishes of the present food, below its card. Each one is a star.</summary>
+/// <summary>The block below the card of the present food, with its dishes. Each collected dish is a star.</summary>
 public sealed class FoodBlockView : Component
 {
     public GridView FoodUpgradesGrid = null!;
@@ -11,7 +11,7 @@ public sealed class FoodBlockView : Component
     public Sprite? FoodBgStar;
     public Sprite? FoodActiveStar;
 
-    // What it adds to the height of the card.
+    // How much the block adds to the height of the card, by its state.
     public int FoodStarsInProgressHeight { get; set; }
 
     public int FoodStarsCompleteHeight { get; set; }

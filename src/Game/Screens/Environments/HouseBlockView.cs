@@ -1,12 +1,12 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>What can be made of the player's home: three improvements, then a room to let, and stars that raise the rent.</summary>
+/// <summary>The block below the card of the hero's home: three upgrades, then a room to rent out, and stars that raise the rent.</summary>
 public sealed class HouseBlockView : Component
 {
     public GridView HouseUpgradesGrid = null!;
     public Label StarsHintText = null!;
 
-    /// <summary>How near the first star is.</summary>
+    /// <summary>How many of the upgrades for the first star are done.</summary>
     public Slider FirstStarSlider = null!;
     public UIButton UpgradeAllButton = null!;
     public UIButton HouseRentButton = null!;
@@ -15,7 +15,7 @@ public sealed class HouseBlockView : Component
     public Label HouseStarsText = null!;
     public SceneObject HouseStarsCheck = null!;
 
-    /// <summary>A tap on a star tells what it brings.</summary>
+    /// <summary>The stars as buttons. A tap tells the player what the star brings.</summary>
     public UIButton HouseStarsHintButton01 = null!;
     public UIButton HouseStarsHintButton02 = null!;
     public UIButton HouseStarsHintButton03 = null!;
@@ -27,14 +27,14 @@ public sealed class HouseBlockView : Component
     /// <summary>The rent that can be collected now.</summary>
     public Slider HouseAccumulatedRentSlider = null!;
 
-    /// <summary>The same with the part that grows at this moment.</summary>
+    /// <summary>The same, together with the part that is still growing.</summary>
     public Slider HouseAccumulatedPerSecRentSlider = null!;
     public Label HouseAccumulatedRentText = null!;
     public Label HouseIncomeText = null!;
 
     public UIButton[] HouseStarsHintButtons => [HouseStarsHintButton01, HouseStarsHintButton02, HouseStarsHintButton03];
 
-    // What it adds to the height of the card.
+    // How much the block adds to the height of the card, by its state.
     public int HouseZeroStarsIncompleteHeight { get; set; }
 
     public int HouseZeroStarsCompleteHeight { get; set; }

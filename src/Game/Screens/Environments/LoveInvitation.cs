@@ -1,11 +1,11 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>Who invites the hero to the next step, and how.</summary>
+/// <summary>The partner's invitation to the next step of the relationship.</summary>
 public sealed class LoveInvitation : Component
 {
     public RelationAnimationController Partner = null!;
     public Label Words = null!;
 
-    /// <summary>Says what the money is for.</summary>
+    /// <summary>Tells what the price is for. Hidden while the hero is too young.</summary>
     public Label Evening = null!;
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>Belongings that stand together in a list, and the figures that show them.</summary>
+/// <summary>A section of a list of things, with pools of the figures that show them.</summary>
 public sealed class SectionContent
 {
     public int InsertIndex;

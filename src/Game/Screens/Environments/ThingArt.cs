@@ -1,9 +1,9 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>The four places for the picture of a belonging; each kind has its own shape.</summary>
+/// <summary>The four images of a card or dialog. Each kind of thing uses the one with the right shape.</summary>
 public readonly record struct ThingArt(Image All, Image RelationClothes, Image Transport, Image Home)
 {
-    /// <summary>Shows the place of this kind, and hides the others.</summary>
+    /// <summary>Shows the image for this kind, hides the others, and returns it.</summary>
     public Image Show(PropertyType type)
     {
         var chosen = type switch

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Environments;
 
-/// <summary>A dish of a food or an improvement of a home: what it is, how long it takes, and a button that moves it on.</summary>
+/// <summary>A dish of a food or an upgrade of a home: its name, its duration, and a button for the next step.</summary>
 public abstract class UpgradeButtonView : Component
 {
     public UIButton Button = null!;
@@ -8,7 +8,7 @@ public abstract class UpgradeButtonView : Component
     public Label Duration = null!;
     public Slider Slider = null!;
 
-    // It has two faces, each with its name and picture: one until it is done, one afterwards.
+    // Two versions of the name and picture: one until it is finished, one afterwards.
     public SceneObject IncompleteContainer = null!;
     public Label Title1 = null!;
     public Image Icon = null!;
@@ -18,9 +18,9 @@ public abstract class UpgradeButtonView : Component
 
     private string _picture = "";
 
-    /// <param name="titleKey">The key of its name.</param>
-    /// <param name="picture">The key of its picture.</param>
-    /// <param name="tools">Finds the picture.</param>
+    /// <param name="titleKey">The key of the name.</param>
+    /// <param name="picture">The key of the picture.</param>
+    /// <param name="tools">Loads the picture.</param>
     public void Show(string titleKey, string picture, UiToolsHub tools)
     {
         Title1.Text = Title2.Text = Text(titleKey);

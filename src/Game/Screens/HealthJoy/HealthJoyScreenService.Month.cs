@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.HealthJoy;
 
-/// <content>Why a month takes so much, in one line above everything that gives it back.</content>
+/// <content>The line that explains how health or joy changes each month, and the one about low values.</content>
 public sealed partial class HealthJoyScreenService
 {
     private void FillMonth()

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Screens.HealthJoy;
 
-/// <summary>Sells what restores health or joy. Each thing rests for a while after it was used.</summary>
+/// <summary>The page that sells what restores health or joy. After a purchase, each thing isn't available for some days.</summary>
 public sealed partial class HealthJoyScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<HealthJoyScreenView>(context, api, ui)
 {
@@ -12,14 +12,14 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
 
-    /// <summary>The cards stay as they are, for as long as a tutorial speaks about them.</summary>
+    /// <summary>If set, the cards don't change from day to day. For tutorials that explain them.</summary>
     public bool DisableUpdate { get; set; }
 
     private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
 
     private UiToolsHub Tools => _api.UiTools;
 
-    /// <summary>What the page gives for watching an advert.</summary>
+    /// <summary>The thing that the player gets for an advert.</summary>
     private HealthJoyStorePrototype? AdItem =>
         Store.GetRestorePrototypes(_propertyType).FirstOrDefault(item => item.StoreType == HealthJoyStoreType.Ad);
 
@@ -29,7 +29,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     public void Show(PropertyType type) => ShowAsync(type).Forget($"opening the market for {type}");
 
-    /// <summary>A page that is open already changes over.</summary>
+    /// <summary>Shows the page for health or joy. If it is open already, it changes to this kind.</summary>
     public async Task ShowAsync(PropertyType type)
     {
         _propertyType = type;
@@ -62,7 +62,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         FillAdNode(AdItem);
         FillMonth();
         _view.Worn.Text = Text($"health_joy_store.worn.{_propertyType}");
-        _view.Worn.Object.SetActive(items.Any(IsWorn));
+        _view.Worn.Object.SetActive(items.Any(IsWeaker));
         _dataList.Clear();
         _view.GridView.Bind(items.Where(item => item.StoreType is HealthJoyStoreType.Simple || item.StoreType == special),
             (HealthJoyStorePrototype item, HealthJoyNodeView card) =>
@@ -88,20 +88,20 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     private void FillProfit(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
-        card.Profit.Text = $"{WhatItWas(item)}{GainOf(item)} %";
+        card.Profit.Text = $"{OriginalGain(item)}{GainOf(item)} %";
         card.Info?.Text = Text(vital.Value.Value >= vital.MaxValue ? "health_joy_store.full" : item.Description);
     }
 
-    /// <summary>Nobody wonders where the rest has gone.</summary>
-    private string WhatItWas(HealthJoyStorePrototype item)
+    /// <summary>The original effect of a thing, if it has become weaker. Else empty.</summary>
+    private string OriginalGain(HealthJoyStorePrototype item)
     {
-        if (!IsWorn(item))
+        if (!IsWeaker(item))
             return "";
         var pale = World.Current.Views.Theme.Colors["ink-soft"].ToHex();
         return $"{Store.GetFirstValue(item).ToString(CultureInfo.InvariantCulture)} → ".ColoredTag(pale);
     }
 
-    private bool IsWorn(HealthJoyStorePrototype item) => Store.GetFirstValue(item) > Store.GetValue(item);
+    private bool IsWeaker(HealthJoyStorePrototype item) => Store.GetFirstValue(item) > Store.GetValue(item);
 
     private string GainOf(HealthJoyStorePrototype item) => Store.GetValue(item).ToString(CultureInfo.InvariantCulture);
 
@@ -154,7 +154,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         FillAdButton(ad);
     }
 
-    /// <summary>The purse may be emptier than when the button was drawn. What wasn't bought needs no rest.</summary>
+    /// <summary>Buys a thing. Checks the money again, because it may have changed since the button was drawn.</summary>
     private void Buy(HealthJoyStorePrototype item)
     {
         if (!_api.IsEnoughMoney(item.Cost))
@@ -180,10 +180,10 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         });
     }
 
-    /// <summary>A card of the page and what it sells.</summary>
+    /// <summary>A card and the thing that it sells.</summary>
     public sealed record Entity(HealthJoyNodeView View, HealthJoyStorePrototype Prototype)
     {
-        /// <summary>It costs a video. The page keeps that card apart from its rows.</summary>
+        /// <summary>Whether the thing costs an advert. The page keeps that card apart from the others.</summary>
         public bool Ad { get; init; }
 
         public HealthJoyNodeView? AdView { get; init; }

@@ -1,26 +1,26 @@
 namespace Tovlin.Screens.HealthJoy;
 
-/// <summary>The page with everything that does good.</summary>
+/// <summary>The page with everything that restores health or joy.</summary>
 public sealed class HealthJoyScreenView : BaseScreenWindowView
 {
     public Label Titile = null!;
     public Image TitleIcon = null!;
 
-    /// <summary>What a job ahead will ask for.</summary>
+    /// <summary>Which later job needs health or joy, and how much.</summary>
     public Label Wanted = null!;
     public Button CloseButton = null!;
 
-    /// <summary>What adds to it each month, and what takes from it.</summary>
+    /// <summary>What changes the value each month, and by how much.</summary>
     public Label Month = null!;
 
-    /// <summary>From where on he had better not let it fall.</summary>
+    /// <summary>Tells below which value the hero loses time to live.</summary>
     public Label Limit = null!;
     public SceneObject LimitLine = null!;
 
-    /// <summary>Says why some of it does less than it once did.</summary>
+    /// <summary>Tells why some things have become weaker.</summary>
     public Label Worn = null!;
 
-    /// <summary>Costs a video, and can be had at any time.</summary>
+    /// <summary>The card of the thing that costs an advert. It is always available.</summary>
     public HealthJoyNodeView AdNode = null!;
     public GridView GridView = null!;
     public ScrollView ScrollRect = null!;
@@ -28,21 +28,21 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     public override ViewType Type => TovlinViewType.HealthJoyScreenView;
 }
 
-/// <summary>The card of something that does good.</summary>
+/// <summary>The card of a thing that restores health or joy.</summary>
 public sealed class HealthJoyNodeView : RefreshingCell
 {
     public Label Title = null!;
     public Label? Info;
 
-    /// <summary>How much it gives.</summary>
+    /// <summary>How much it restores.</summary>
     public Label Profit = null!;
     public Image ProfitIcon = null!;
 
-    /// <summary>How often it can be had.</summary>
+    /// <summary>How many days pass until it is available again.</summary>
     public Label? Rest;
     public Image Image = null!;
     public UIButton ButtonBuy = null!;
 
-    /// <summary>Counts the days until it can be had again.</summary>
+    /// <summary>Shows the remaining days while the thing isn't available.</summary>
     public UIButton? ButtonCooldown;
 }

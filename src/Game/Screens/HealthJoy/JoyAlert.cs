@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.HealthJoy;
 
-/// <summary>Nothing but more joy, and months in the present job, is missing for the next one.</summary>
+/// <summary>The mark on the joy bar: for the next job, the hero only needs more joy, and perhaps more months in his present job.</summary>
 public sealed class JoyAlert : YesNoAlert
 {
     protected override bool IsOn()

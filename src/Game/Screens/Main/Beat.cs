@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>How a picture beats.</summary>
+/// <summary>How fast a picture pulses.</summary>
 public enum AnimationState
 {
     None = 0,
@@ -8,15 +8,15 @@ public enum AnimationState
     Fast = 2,
 }
 
-/// <summary>Lets a picture beat while there is too little of what it stands for.</summary>
+/// <summary>Makes a picture pulse while there is too little of what it stands for, such as money or health.</summary>
 internal sealed class Beat(Image picture)
 {
-    private const float Swollen = 1.1f;
+    private const float LargestScale = 1.1f;
 
     private AnimationState _state;
     private Tween? _beat;
 
-    /// <summary>At the same pace it goes on unchanged.</summary>
+    /// <summary>Changes the speed. If it stays the same, the animation goes on.</summary>
     public void Set(AnimationState state)
     {
         if (state == _state)
@@ -25,6 +25,6 @@ internal sealed class Beat(Image picture)
         var time = TopBarView.AnimationDurationBuState(state);
         _beat?.Kill();
         picture.Placement.LocalScale = System.Numerics.Vector3.One;
-        _beat = time > 0 ? picture.Placement.ScaleTo(Swollen, time).ThereAndBack(Tween.Endless).Calmly() : null;
+        _beat = time > 0 ? picture.Placement.ScaleTo(LargestScale, time).ThereAndBack(Tween.Endless).Calmly() : null;
     }
 }

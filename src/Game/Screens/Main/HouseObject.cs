@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>A home on the main screen, with things that drop into their places as it comes in.</summary>
+/// <summary>A home on the main screen. Its props drop into their places when it appears.</summary>
 public sealed class HouseObject : Component
 {
     private const float DropHeight = 500;
@@ -32,7 +32,7 @@ public sealed class HouseObject : Component
     }
 }
 
-/// <summary>What homes are made from.</summary>
+/// <summary>The configuration of homes on the main screen.</summary>
 public sealed class HouseScriptableObject
 {
     /// <summary>The template of a home.</summary>

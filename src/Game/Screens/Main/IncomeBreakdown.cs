@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>Says where the money comes from and where it goes: what a tap on the monthly income shows.</summary>
+/// <summary>Explains the monthly income: where the money comes from and where it goes. It opens after a tap on the income.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
     private const string Rule = "____________________\n";
@@ -12,7 +12,7 @@ public sealed class IncomeBreakdown(Context context)
 
     private readonly DynamicData _data = context.DynamicData;
 
-    /// <summary>All that a month brings. What he doesn't have is told only where he might wonder about it.</summary>
+    /// <summary>Everything that a month brings. Income from businesses is listed even if it is zero, with the reason.</summary>
     private IEnumerable<Gain> Gains
     {
         get
@@ -25,7 +25,7 @@ public sealed class IncomeBreakdown(Context context)
         }
     }
 
-    /// <summary>In a window of its own.</summary>
+    /// <summary>Opens the explanation in a dialog.</summary>
     public void Open()
     {
         var (title, text, drawing) = context.StaticData.Features.TapIncome
@@ -34,7 +34,7 @@ public sealed class IncomeBreakdown(Context context)
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
     }
 
-    /// <summary>For a life in which money comes by itself: what goes out, what comes in, and what is left.</summary>
+    /// <summary>The explanation as a text, if money comes month by month: expenses, income and what is left.</summary>
     public string OfTheMonth()
     {
         var expenses = context.Services.Income.GetCurrentExpenses();
@@ -54,7 +54,7 @@ public sealed class IncomeBreakdown(Context context)
         return text.Append(total > 0 ? $"<color={Green}>+{total}</color>\n" : $"<color={Red}>{total}</color>\n").ToString();
     }
 
-    /// <summary>The same as a card: each sum short, with the picture and the name of what it is for.</summary>
+    /// <summary>Draws the same as a card, with a line for each item.</summary>
     public void ShowMonth(SceneObject place) => Show(
         place,
         context.Services.Income.GetCurrentExpenses(),
@@ -62,7 +62,7 @@ public sealed class IncomeBreakdown(Context context)
         where cost.Amount > 0
         select new Gain(context.Services.Properies.GetPropertyName(cost.Type), $"{cost.Type}", -cost.Amount));
 
-    /// <summary>What the months would be like with a thing that takes the place of another of its kind.</summary>
+    /// <summary>Draws what a month would be like after a purchase. The new thing replaces the present one of its kind.</summary>
     public void ShowMonthWith(SceneObject place, BaseElementPrototype thing, double monthly)
     {
         var others = context.Services.Income.GetCurrentExpenses() - context.Services.Properies.GetPropertyExpenses(thing.Type);
@@ -70,7 +70,7 @@ public sealed class IncomeBreakdown(Context context)
         Show(place, monthly + others, costs.Where(cost => cost.Amount < 0));
     }
 
-    /// <summary>For a life in which every tap pays.</summary>
+    /// <summary>The explanation as a text, if the player earns money with each tap.</summary>
     public string OfTaps()
     {
         var work = _data.Work;
@@ -110,25 +110,27 @@ public sealed class IncomeBreakdown(Context context)
         var tills = context.Services.Business.TotalIncome();
         card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
         [
-            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(WithoutBonus)),
+            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(SplitBonus)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
-            .. tills > 0 ? WithTills(income - expenses, tills) : [],
+            .. tills > 0 ? BusinessLines(income - expenses, tills) : [],
         ]);
     }
 
-    /// <summary>What businesses pay comes now and then, and so it is no part of what is paid day by day.</summary>
-    private static IEnumerable<(string Words, string Sum)> WithTills(double total, double tills) =>
+    /// <summary>
+    /// The lines for business income that the player collects. It comes irregularly, so it is added after the monthly total.
+    /// </summary>
+    private static IEnumerable<(string Words, string Sum)> BusinessLines(double total, double tills) =>
     [
         (Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills)),
         ($"<b>{Text("ui.expenses.together")}</b>", $"<b>{Amount(total + tills)}</b>"),
     ];
 
-    /// <summary>The card of his job names its bare pay, so what raises that has a line of its own.</summary>
-    private IEnumerable<Gain> WithoutBonus(Gain gain) => gain.Picture == "Work" && _data.Work.ModifiedSalary > _data.Work.Salary
+    /// <summary>Splits the salary into two lines: the basic salary, which the job's card also shows, and the bonus.</summary>
+    private IEnumerable<Gain> SplitBonus(Gain gain) => gain.Picture == "Work" && _data.Work.ModifiedSalary > _data.Work.Salary
         ? [gain with { Amount = _data.Work.Salary }, new("ui.expenses.bonus", "Gift", _data.Work.ModifiedSalary - _data.Work.Salary)]
         : [gain];
 
-    /// <summary>A part without lines has no head either.</summary>
+    /// <summary>A title with its lines. Empty if there are no lines.</summary>
     private static IEnumerable<(string Words, string Sum)> PartOf(string title, double sum, IEnumerable<Gain> lines)
     {
         var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}", Amount(line.Amount))).ToList();
@@ -139,8 +141,8 @@ public sealed class IncomeBreakdown(Context context)
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
 
     /// <param name="Name">The key of its text.</param>
-    /// <param name="Picture">Stands beside it.</param>
-    /// <param name="Amount">Of money, each month.</param>
-    /// <param name="Note">Says why it is nothing.</param>
+    /// <param name="Picture">The icon beside it.</param>
+    /// <param name="Amount">Money per month.</param>
+    /// <param name="Note">Tells why the amount is zero.</param>
     private readonly record struct Gain(string Name, string Picture, float Amount, string Note = "");
 }

@@ -2,22 +2,24 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>A thing from his job, which he has brought home. It stays until there is a new job.</summary>
+/// <summary>A thing from the hero's job that stands in his room. It stays until he has a new job.</summary>
 public sealed class Keepsake : Component
 {
     private const float DropHeight = 420;
     private const float DropTime = 0.5f;
     private const float LeaveTime = 0.2f;
 
-    /// <summary>After so many chapters he can afford a better place for it.</summary>
-    private const int ChaptersOfStand = 3;
+    /// <summary>How many chapters of the career share a stand. Then the hero can afford a better one.</summary>
+    private const int ChaptersPerStand = 3;
 
     public Image Stand = null!;
     public Image Thing = null!;
 
     private string _shown = "";
 
-    /// <summary>The new one drops into its place; without a job there is none. Returns whether there was another one before.</summary>
+    /// <summary>
+    /// Shows the thing of a job, which drops into its place. Without a job there is none. Returns whether it replaces another one.
+    /// </summary>
     public async Task<bool> Show(WorkPropertyPrototype? work)
     {
         var key = work?.Key ?? "";
@@ -32,7 +34,7 @@ public sealed class Keepsake : Component
         Object.SetActive(work is not null);
         if (work is null)
             return false;
-        Stand.Sprite = World.Sprites.Find($"stands/{1 + ((int)work.Category - 1) / ChaptersOfStand}");
+        Stand.Sprite = World.Sprites.Find($"stands/{1 + ((int)work.Category - 1) / ChaptersPerStand}");
         Thing.Sprite = World.Sprites.Find(PictureKeys.AddressOf(key));
         var thing = Thing.Placement;
         thing.StopAnimations();

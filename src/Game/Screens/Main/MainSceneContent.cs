@@ -1,34 +1,34 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>The stage of the main screen: the home, and who and what is in it.</summary>
+/// <summary>The room on the main screen: the home, and the people and things in it.</summary>
 public sealed class MainSceneContent : Behaviour
 {
     private const int Minute = 60;
 
-    /// <summary>The hero in his clothes.</summary>
+    /// <summary>The hero's figure.</summary>
     public DaskAnimationController Clothes = null!;
     public ParticleBurst Wardrobe = null!;
     public RelationAnimationController Relations = null!;
     public Image Transport = null!;
 
-    /// <summary>Homes come below it.</summary>
+    /// <summary>The parent of the home.</summary>
     public Placement Home = null!;
 
-    /// <summary>Seen until a home has come.</summary>
+    /// <summary>A placeholder that is visible until a home is loaded.</summary>
     public Image HomeEmpty = null!;
 
-    /// <summary>What somebody has left in the room until he comes back for it.</summary>
+    /// <summary>A thing that a guest has left in the room until he comes back for it.</summary>
     public Image Pledge = null!;
 
-    /// <summary>Something of his job.</summary>
+    /// <summary>A thing from the hero's job.</summary>
     public Keepsake Keepsake = null!;
 
-    /// <summary>Lies over the home when it is dark where the player sits.</summary>
+    /// <summary>The evening light over the home. Visible when it is dark where the player is.</summary>
     public Image Light = null!;
 
     private Tween? _nextLook;
 
-    /// <summary>The partner is a figure, so what is seen and what moves are one.</summary>
+    /// <summary>The same as <see cref="Relations"/>: the figure is also what moves.</summary>
     public RelationAnimationController RelationsAnimation => Relations;
 
     protected override void OnEnabled() => FollowTheClock();

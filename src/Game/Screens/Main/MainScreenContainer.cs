@@ -3,10 +3,12 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>The parts of the main screen that other features use: where rewards fly to, what they mark, where people stand.</summary>
+/// <summary>
+/// The parts of the main screen that other features use: the targets of flying rewards, buttons with marks, and the places of people.
+/// </summary>
 public static class MainScreenContainer
 {
-    /// <summary>Filled each time before <see cref="Events.OnScreenReady"/>.</summary>
+    /// <summary>Set each time before <see cref="Events.OnScreenReady"/> is sent.</summary>
     public sealed class Dynamic
     {
         public MainScreenView? View;
@@ -24,7 +26,7 @@ public static class MainScreenContainer
         public MainWindowFtueView? FtueView;
         public UIButton? AdsOfferTemplate;
 
-        // Asked anew each time: the window may have got another size.
+        // Worked out at each call, because the window can change its size.
         public Vector3 HealthPosition => View.OrNull()?.TopBar.Health.Icon.Placement.Position ?? default;
         public Vector3 JoyPosition => View.OrNull()?.TopBar.Joy.Icon.Placement.Position ?? default;
         public Vector3 MiniGamesPosition => View.OrNull()?.MiniGameContent.Button.Placement.Position ?? default;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main;
 
-/// <content>Small things that happen over the stage: money of businesses that run alone, and the partner's mood.</content>
+/// <content>Small effects in the room: income of businesses with a manager, and the partner's mood.</content>
 public sealed partial class MainScreenService
 {
     private const float SqueezeTime = 0.15f;
@@ -11,10 +11,12 @@ public sealed partial class MainScreenService
     private readonly List<double> _businessIncomes = [];
     private Pool.WithPrefabAndRoot<BusinessIncomeView>? _moneyPool;
 
-    /// <summary>The money has been paid already. Sums of one second are shown together.</summary>
+    /// <summary>Adds income to the next animation. The money itself has been paid already.</summary>
     public void PlayBusinessIncomeAnimation(double income) => _businessIncomes.Add(income);
 
-    /// <summary>Once a second. What came in while another page was open is not shown any more.</summary>
+    /// <summary>
+    /// Runs once a second and shows the collected income. If another page is open, that income is dropped without an animation.
+    /// </summary>
     public void CheckBusinessIncome()
     {
         if (_businessIncomes.Count == 0)
@@ -25,7 +27,7 @@ public sealed partial class MainScreenService
             PlayBusinessIncomeAnimationInner(view, sum);
     }
 
-    /// <summary>A little face that rises from the partner.</summary>
+    /// <summary>Shows an emoji that rises from the partner.</summary>
     public void ShowRelationEmoji(Emotion emotion)
     {
         var key = emotion switch

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <content>The quiet life of the room: what the two do while nothing else happens.</content>
+/// <content>What the hero and his partner do in the room while nothing else happens.</content>
 public sealed partial class MainScreenService
 {
     private const float ShortestPause = 5;
@@ -8,8 +8,8 @@ public sealed partial class MainScreenService
 
     private Pastime? _lastPastime;
 
-    /// <summary>For as long as there is this screen.</summary>
-    private async Task LiveQuietly(MainScreenView view)
+    /// <summary>Plays pastimes, with pauses, as long as the main screen exists.</summary>
+    private async Task RunPastimes(MainScreenView view)
     {
         while (view.Exists())
         {
@@ -17,17 +17,17 @@ public sealed partial class MainScreenService
             while (view.Exists() && (!IsQuiet() || view.MainSceneContent.Clothes.Animation.IsReacting))
                 await Flow.Delay(1000);
             if (view.Exists())
-                await PassTheTime(view.MainSceneContent);
+                await PlayPastime(view.MainSceneContent);
         }
     }
 
-    /// <summary>Nobody speaks, visits, explains or buys anything, and the player sees the room.</summary>
+    /// <summary>Whether the player sees the room and nothing else happens there: no one speaks, visits or explains anything.</summary>
     private bool IsQuiet() => _ui.IsMainScreen && _dynamicData is { Ftue.Completed: true, Cycle.Work: true } && !_api.IsCalendarStanding
         && _dynamicData.Character is { IsPhraseInProcess.Value: false, HasNews: false }
         && _dynamicData.UI.TapFinger is not { Object.ActiveSelf: true };
 
-    /// <summary>Ends with what he does. He drops it when somebody needs him, wherever he is.</summary>
-    private async Task PassTheTime(MainSceneContent stage)
+    /// <summary>Plays a random pastime. Ends when the hero has finished it, or when something else happens and he stops.</summary>
+    private async Task PlayPastime(MainSceneContent stage)
     {
         var pastime = TwGeneral.GetRandomByWeight(
             HeroLooks.Loaded.Pastimes.FindAll(other => other != _lastPastime && other.When.TrueForAll(IsTrue)),

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main;
 
-/// <content>The stage: homes, clothes, partners and vehicles that come and go. Without a screen nothing happens.</content>
+/// <content>
+/// Changes the home, the clothes, the partner and the vehicle in the room. Nothing happens while there is no main screen.
+/// </content>
 public sealed partial class MainScreenService
 {
     private const float SlideTime = 0.3f;
@@ -13,13 +15,15 @@ public sealed partial class MainScreenService
     private const float AwayRight = 1000;
     private const float AwayLeft = -900;
     private const float PartnerAway = 2000;
-    /// <summary>Where everything rests. Read once: later something may stand outside of the screen.</summary>
+    /// <summary>
+    /// The normal positions of the hero, the partner and the vehicle. Read only once, because later they may be outside the screen.
+    /// </summary>
     private readonly Dictionary<SceneObject, Vector3> _originalPositions = [];
 
     private HouseObject? _house;
     private string _shownHome = "";
 
-    /// <summary>What he is seen in; in the opening that isn't what he owns.</summary>
+    /// <summary>The clothes in which the hero is visible. In the opening, he doesn't own them.</summary>
     private string _shownClothes = "";
 
     public async Task SwitchHome(BaseElementPrototype to)
@@ -27,7 +31,7 @@ public sealed partial class MainScreenService
         if (View is not { } view)
             return;
 
-        // A home that is lost, and those of the opening, are nothing to celebrate.
+        // Only a better home is celebrated, and none in the opening.
         var shown = _context.StaticData.Environments.GetByType(PropertyType.Home)?.Find(home => home.Key == _shownHome);
         var isParty = to.Level > (shown?.Level ?? 0) && !_dynamicData.Ftue.FtueEnabled;
         view.StageCaption.Show(Text(isParty ? "main_screen.moved_up" : "main_screen.moved"), to, isParty);
@@ -55,10 +59,10 @@ public sealed partial class MainScreenService
         }
     }
 
-    /// <summary>As <see cref="SwitchHome(string)"/>, for the first steps: what can be tapped stays as it is.</summary>
+    /// <summary>Changes the home in the opening. Unlike <see cref="SwitchHome(string)"/>, it doesn't hide buttons or ignore taps.</summary>
     public Task SwitchHomeFtue(string toKey) => SwitchHomeInnerWithFade(toKey, withScale: false);
 
-    /// <summary>The old home slides away, and the new one stands behind it.</summary>
+    /// <summary>Changes the home. The old one slides away and reveals the new one.</summary>
     public async Task SwitchHomeForward(string toKey)
     {
         if (View is null)
@@ -76,7 +80,7 @@ public sealed partial class MainScreenService
         old?.Object.Destroy();
     }
 
-    /// <param name="guest">The picture of who comes; none when he has left.</param>
+    /// <param name="guest">The picture of the guest who comes. Null when he has left.</param>
     public Task ShowHomeBehindGuest(string? guest) =>
         _house.Exists() ? _spriteService.SetHomeBehindGuest(_house.Image, _shownHome, guest) : Task.CompletedTask;
 
@@ -84,8 +88,8 @@ public sealed partial class MainScreenService
 
     public void SetEmptyHomeAlpha(float alpha) => View?.MainSceneContent.HomeEmpty.SetAlpha(alpha);
 
-    /// <param name="to">None takes the vehicle away.</param>
-    /// <param name="withDisappear">The old one drives off first.</param>
+    /// <param name="to">The new vehicle. Null removes the present one.</param>
+    /// <param name="withDisappear">Whether the old vehicle drives off first.</param>
     public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear) => SwitchTransport(to?.Key ?? "", withDisappear);
 
     public async Task SwitchTransport(string toKey, bool withDisappear)
@@ -129,10 +133,10 @@ public sealed partial class MainScreenService
             _api.Services.DaskAnimationService.PlayForShop(view.MainSceneContent.Clothes, toKey);
     }
 
-    /// <summary>He looks as he is now.</summary>
+    /// <summary>Shows the hero in the clothes that he owns.</summary>
     public void UpdateClothes() => SetClothes(Current(PropertyType.Clothes));
 
-    /// <summary>He shows that he is glad of something new.</summary>
+    /// <summary>The hero shows that he is glad of something new.</summary>
     public void Enjoy(PropertyType type)
     {
         if (View is { } view)
@@ -149,13 +153,13 @@ public sealed partial class MainScreenService
         await Leave(partner.Placement, AwayRight, withDisappear, () => _api.PlaySound("SwipeOff", 0.4f));
         if (toKey.Length == 0)
         {
-            partner.Placement.LocalPosition = HomeOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
-            FeelAsNow();
+            partner.Placement.LocalPosition = NormalPositionOf(partner.Object) + new Vector3(PartnerAway, 0, 0);
+            RefreshHeroFigure();
             return;
         }
 
         await _api.UpdateRelationsOnMainScreen(partner, toKey);
-        FeelAsNow();
+        RefreshHeroFigure();
         partner.Object.SetActive(true);
         await Arrive(partner.Placement);
         await Flow.Delay(100);
@@ -163,8 +167,8 @@ public sealed partial class MainScreenService
         await PulseOf(partner.Placement, Pulse);
     }
 
-    /// <summary>Alone he passes the time in other ways.</summary>
-    private void FeelAsNow()
+    /// <summary>Refreshes the hero's figure, because he moves differently with and without a partner.</summary>
+    private void RefreshHeroFigure()
     {
         if (_shownClothes.IsValid())
             SetClothes(_shownClothes);
@@ -203,7 +207,7 @@ public sealed partial class MainScreenService
         var built = World.Current.Views.Create(_houseConfig!.Default, holder);
         var home = built.Get<HouseObject>() ?? throw new InvalidOperationException($"{_houseConfig.Default} is no home");
 
-        // It isn't seen before its picture is there.
+        // Keep the home outside the screen until its picture is loaded.
         home.Placement.Fill();
         home.Placement.AnchoredPosition = new(home.Placement.Width * 2, 0);
         home.SetPropsActive(false);
@@ -222,7 +226,7 @@ public sealed partial class MainScreenService
 
     private Task PulseStage() => View is { } view ? PulseOf(view.MainSceneContent.Placement, HomePulse) : Task.CompletedTask;
 
-    /// <summary>An empty stage, as every life finds it.</summary>
+    /// <summary>Removes the people and things from the room, for the start of a life.</summary>
     private void ClearStage(MainSceneContent stage)
     {
         foreach (var part in new[] { stage.Transport.Object, stage.Relations.Object, stage.Clothes.Object })
@@ -231,7 +235,7 @@ public sealed partial class MainScreenService
         stage.Pledge.Object.SetActive(false);
         stage.Keepsake.Show(null).Forget("clearing the stage");
         stage.Clothes.Object.SetActive(false);
-        stage.Relations.Placement.LocalPosition = HomeOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
+        stage.Relations.Placement.LocalPosition = NormalPositionOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
     }
 
     private void ShowPledge(Image pledge)
@@ -246,7 +250,7 @@ public sealed partial class MainScreenService
         pledge.FadeTo(1, SlideTime);
     }
 
-    /// <summary>He comes home with it from the page on which he has taken the job, and who lives with him is glad.</summary>
+    /// <summary>Shows a thing from the new job as soon as the player sees the room. The hero and his partner are glad.</summary>
     private async Task BringKeepsake(MainScreenView view)
     {
         await Flow.Until(() => !view.Exists() || (IsShowing && _dynamicData.Ftue.Completed));
@@ -257,11 +261,11 @@ public sealed partial class MainScreenService
             _api.Services.RelationAnimation.Action(view.MainSceneContent.Relations).Forget("the partner is glad of his new job");
     }
 
-    private Vector3 HomeOf(SceneObject part) => _originalPositions[part];
+    private Vector3 NormalPositionOf(SceneObject part) => _originalPositions[part];
 
     private async Task Leave(Placement what, float x, bool animated, Action playSound)
     {
-        var away = HomeOf(what.Object) with { X = x, Z = 0 };
+        var away = NormalPositionOf(what.Object) with { X = x, Z = 0 };
         if (!animated)
         {
             what.LocalPosition = away;
@@ -276,6 +280,6 @@ public sealed partial class MainScreenService
     {
         await Flow.Delay(200);
         _api.Audio.PlaySwipeOn();
-        await what.MoveLocalTo(HomeOf(what.Object), SlideTime).Ended;
+        await what.MoveLocalTo(NormalPositionOf(what.Object), SlideTime).Ended;
     }
 }

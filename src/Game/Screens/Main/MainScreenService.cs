@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>Puts the main screen up, lets it appear, and makes its parts known to the features that use them.</summary>
+/// <summary>Creates the main screen, lets it appear, and makes its parts available to other features.</summary>
 public sealed partial class MainScreenService : IService
 {
     private const float FadeTime = 0.2f;
@@ -21,7 +21,7 @@ public sealed partial class MainScreenService : IService
     private CanvasesComponent? _canvases;
     private HouseScriptableObject? _houseConfig;
 
-    /// <summary>He is telling a joke.</summary>
+    /// <summary>Whether the hero is telling a joke after a tap.</summary>
     private bool _daskTapAnimation;
 
     public MainScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
@@ -38,7 +38,10 @@ public sealed partial class MainScreenService : IService
 
     private string Current(PropertyType type) => _dynamicData.Environment[type].Current.Key;
 
-    /// <summary>Makes the screen, or gets it ready for a new life. It stays unseen until one of the next two.</summary>
+    /// <summary>
+    /// Creates the screen, or resets it for a new life. It stays hidden until <see cref="ShowDefaultScreen"/> or <see
+    /// cref="ShowAllEnvironment"/>.
+    /// </summary>
     public async Task Show()
     {
         if (!_ui.HasScreen)
@@ -59,14 +62,14 @@ public sealed partial class MainScreenService : IService
             Bind(view);
     }
 
-    /// <summary>Lets the screen appear as it is.</summary>
+    /// <summary>Shows the screen as it is.</summary>
     public async Task ShowDefaultScreen()
     {
         View.Activate();
         await ShowUi();
     }
 
-    /// <summary>Lets everything come in: the home, the hero, who lives with him, what he drives, and then what can be tapped.</summary>
+    /// <summary>Shows the screen piece by piece: the home, the hero, his partner, his vehicle, and then the buttons.</summary>
     public async Task ShowAllEnvironment()
     {
         if (View is not { } view)
@@ -99,7 +102,7 @@ public sealed partial class MainScreenService : IService
         _spriteService.Release(view.MainSceneContent.HomeEmpty);
     }
 
-    /// <summary>The button or counter at which a goal is worked on; none while it isn't there.</summary>
+    /// <summary>The button or counter that belongs to a goal. Null while it isn't visible.</summary>
     public Placement? FindGoalTarget(GoalTarget target) => View?.FindGoalTarget(target) is { Object.IsActive: true } place ? place : null;
 
     public Task ShowUi() => FadeCanvas(1, ShowUiTime);
@@ -110,7 +113,7 @@ public sealed partial class MainScreenService : IService
 
     public void OnScreenAreaChanged() => UpdatePositions();
 
-    /// <summary>For a scene that ticks by itself; ours hears the clock while it is open.</summary>
+    /// <summary>For scenes that call this themselves. The main screen subscribes to the clock instead.</summary>
     public void OnSecondTick() => CheckBusinessIncome();
 
     [DeveloperEntry]
@@ -128,7 +131,7 @@ public sealed partial class MainScreenService : IService
     [DeveloperEntry]
     public void AutoTapDisable() => _tapService.EnableAutoTap(false);
 
-    /// <summary>Taps on the home pay from now on.</summary>
+    /// <summary>From now on, taps on the home earn money.</summary>
     public void ActivateTapArea()
     {
         DeactivateTapArea();
@@ -142,7 +145,7 @@ public sealed partial class MainScreenService : IService
             view.TapArea.OnClick -= ProcessTap;
     }
 
-    /// <summary>Takes the screen down; the next <see cref="Show"/> makes a new one.</summary>
+    /// <summary>Removes the screen. The next <see cref="Show"/> creates a new one.</summary>
     public void ForceHide()
     {
         if (View is not { } view)
@@ -179,7 +182,7 @@ public sealed partial class MainScreenService : IService
         _dynamic.AdsOfferTemplate = view.AdsOfferTemplate;
     }
 
-    /// <summary>The other places are asked for when they are needed, so they are never out of date.</summary>
+    /// <summary>Sets the two positions that aren't worked out at each call.</summary>
     private void UpdatePositions() =>
         (_dynamic.MoneyPosition, _dynamic.TicketsPosition) = (View?.TopBar.Money.Placement, View?.TopBar.Tickets.Placement);
 
@@ -197,12 +200,12 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(looks.Subscribe(_ => RefreshHero().Forget("the hero ages and shows how he feels")));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
-        LiveQuietly(view).Forget("the quiet life of the room");
+        RunPastimes(view).Forget("the quiet life of the room");
     }
 
     private async Task RefreshHero()
     {
-        // Reading his later looks takes longer than a frame.
+        // Loading the figure of an older hero takes longer than a frame.
         await World.Current.Figures.Load(_api.Services.DaskAnimationService.Person);
         SetClothes(_dynamicData.Ftue.FtueEnabled ? _shownClothes : Current(PropertyType.Clothes));
     }
@@ -228,14 +231,14 @@ public sealed partial class MainScreenService : IService
         }
         finally
         {
-            // Whatever happened to this one, the next tap is heard.
+            // Also after an exception, so that the next tap works.
             _daskTapAnimation = false;
         }
     }
 
     private void ProcessTap() => _tapService.ProcessTap(_dynamicData.Work.ModifiedSalary);
 
-    /// <summary>What can't be seen can't be tapped.</summary>
+    /// <summary>Sets whether the buttons take taps. They must not while they are hidden.</summary>
     private static void AllowTaps(MainScreenView view, bool isAllowed) =>
         view.UICanvasGroup.BlocksPointer = view.TopBar.CanvasGroup.BlocksPointer = isAllowed;
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <content>What he sees and hears while health or joy is about to run out.</content>
+/// <content>The warning while the hero's health or joy is about to run out: a red edge, heartbeats and a frightened hero.</content>
 public sealed partial class MainScreenView
 {
     private const int SecondsBetweenBeats = 6;
@@ -8,10 +8,10 @@ public sealed partial class MainScreenView
     private const float DangerAtRest = 0.55f;
     private const float HeartTime = 0.22f;
 
-    /// <summary>Two beats.</summary>
-    private const int HeartLegs = 4;
+    /// <summary>The steps of the animation: there and back, twice.</summary>
+    private const int HeartSteps = 4;
 
-    /// <summary>A red edge round the scene.</summary>
+    /// <summary>A red edge around the screen.</summary>
     public Group Danger = null!;
 
     private bool _isInDanger;
@@ -30,17 +30,17 @@ public sealed partial class MainScreenView
             return;
         }
 
-        // While no day passes he comes no nearer to it, and whoever thinks it over can do so in peace.
+        // No heartbeats while the days stand still, because the danger doesn't grow then.
         if (!_isInDanger || _api.IsCalendarStanding || --_secondsToBeat > 0)
             return;
         _secondsToBeat = SecondsBetweenBeats;
         Danger.StopAnimations();
         Danger.Alpha = DangerAtRest;
-        Danger.FadeTo(1, HeartTime).ThereAndBack(HeartLegs);
+        Danger.FadeTo(1, HeartTime).ThereAndBack(HeartSteps);
         if (health)
-            TopBar.Health.Alarm.FadeTo(1, HeartTime).ThereAndBack(HeartLegs);
+            TopBar.Health.Alarm.FadeTo(1, HeartTime).ThereAndBack(HeartSteps);
         if (joy)
-            TopBar.Joy.Alarm.FadeTo(1, HeartTime).ThereAndBack(HeartLegs);
+            TopBar.Joy.Alarm.FadeTo(1, HeartTime).ThereAndBack(HeartSteps);
         _api.PlaySound(TVAudioPaths.UIGroup.HeartBeat, 0.4f);
         services.DaskAnimationService.Feel(MainSceneContent.Clothes, CharacterEmotionType.Fear);
     }

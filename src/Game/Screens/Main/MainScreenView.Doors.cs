@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <content>The doors to everything else, and the marks on them.</content>
+/// <content>The doors to all other pages, and the marks on them.</content>
 public sealed partial class MainScreenView
 {
     public UIButton ShopButton = null!;
@@ -65,7 +65,7 @@ public sealed partial class MainScreenView
         _ => PropertyMonitors.FirstOrDefault(monitor => monitor.Type.ToString() == target.ToString())?.Placement,
     };
 
-    /// <summary>Tells also when it opens.</summary>
+    /// <summary>Whether a market is still locked. If it is, the player is told when it opens.</summary>
     private bool IsLocked(PropertyType type) => type switch
     {
         PropertyType.Education => TellWhenItOpens(FtueView.EducationLock, "EducationUnlocked"),
@@ -115,7 +115,7 @@ public sealed partial class MainScreenView
         MiniGameContent.Binds(_context, ShowMiniGames);
     }
 
-    /// <summary>A door under a lock names the job that opens it. Returns whether it is locked.</summary>
+    /// <summary>If a door is locked, tells the player which job opens it. Returns whether it is locked.</summary>
     private bool TellWhenItOpens(SceneObject overlay, string? trigger)
     {
         if (!overlay.IsActive)
@@ -134,7 +134,7 @@ public sealed partial class MainScreenView
             _api.Ui.ShowTooltip(new() { Target = MiniGameContent.Button.Placement, Text = Text("ui.minigames.locked") });
     }
 
-    /// <summary>Somebody has something to tell.</summary>
+    /// <summary>Shows the story button while a guest waits to tell something.</summary>
     private void CheckStoryEventButton()
     {
         var isWaiting = _context.StaticData.Features.HaveStoryButton
@@ -146,7 +146,7 @@ public sealed partial class MainScreenView
 
     private void RefreshAdRewardText() => AdsButtonText.Text = $"<sprite name=Money> +{_dynamicData.Work.AdRewardMoney.ToReadableString()}";
 
-    /// <summary>A video for money.</summary>
+    /// <summary>Shows an advert that pays money.</summary>
     private void ShowSalaryAds()
     {
         if (!TellWhenItOpens(FtueView.AdLock, "AdButton"))

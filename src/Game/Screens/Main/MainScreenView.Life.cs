@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <content>Who he is, what he does, and how far the month is.</content>
+/// <content>The hero's name, age and job, and the progress of the month.</content>
 public sealed partial class MainScreenView
 {
     private const float PaydayRise = 100;
@@ -22,12 +22,12 @@ public sealed partial class MainScreenView
         Collector.Add(_context.Services.Trigger.Subscribe(GameTriggers.NameUnlocked, () => NameContent.Activate()));
     }
 
-    /// <summary>The age, and the years that are left; in the last one the days.</summary>
+    /// <summary>Shows the hero's age and the years that he has left. In the last year it shows the days.</summary>
     private void SetupCurrentAge()
     {
         var life = _context.Services.PlayerInfo;
 
-        // A life ends with its month, which may be weeks after the last counted day.
+        // A life ends at the end of a month, so it can go on for weeks when no day is left.
         var left = life.YearsLeft >= 1 ? Text("label_format_status_life", life.YearsLeft)
             : life.DaysLeft >= 1 ? Text("id_day_name", life.DaysLeft) : Text("main_screen.last_days");
         CharacterAge.Text = $"{Text("counting_format_3", _dynamicData.PlayerInfo.Age)}\n{left}";
@@ -57,7 +57,7 @@ public sealed partial class MainScreenView
             : "";
     }
 
-    /// <summary>On the first day of a month the salary rises from the bar.</summary>
+    /// <summary>Updates the progress of the month. On its first day, the salary rises from the bar.</summary>
     public void UpdateWorkIncome()
     {
         if (_dynamicData.Cycle.CurrentDate.Day == 1 && WorkIncomeProgress.Text is { } text)

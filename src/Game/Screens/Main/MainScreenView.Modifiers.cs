@@ -1,9 +1,9 @@
 namespace Tovlin.Screens.Main;
 
-/// <content>Small pictures of what raises the pay, beside the pay and beside the hero's name.</content>
+/// <content>Icons of boosts that raise the income, beside the salary and beside the hero's name.</content>
 public sealed partial class MainScreenView
 {
-    /// <summary>One for each boost that runs.</summary>
+    /// <summary>One icon for each active boost.</summary>
     public SceneObject[] SalaryX2ModifierView = null!;
     public SceneObject[] SalaryX2ModifierView2 = null!;
     public SceneObject AutoTapModifierView = null!;
@@ -30,7 +30,7 @@ public sealed partial class MainScreenView
         AutoTapModifierView2.SetActive(active);
     }
 
-    // Of several changes in a frame only the last is told, so each of them looks at all kinds.
+    // If several boosts change in one frame, only the last change is reported. So all kinds are checked.
     private void OnModifierAdded() => CheckModifiers();
 
     private void OnModifierDeleting() => CheckModifiers();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <content>The icons of offers that are open.</content>
+/// <content>The icons of current offers.</content>
 public sealed partial class MainScreenView
 {
     private const int MostOfferIcons = 3;
@@ -25,9 +25,9 @@ public sealed partial class MainScreenView
         });
     }
 
-    /// <summary>The highest priority first. Offers without one have no icon.</summary>
-    /// <param name="ignored">Makes no difference: all slots are looked at.</param>
-    /// <param name="count">So many at most.</param>
+    /// <summary>The current offers, those with the highest priority first. Offers without a priority have no icon.</summary>
+    /// <param name="ignored">Not used: all offers are considered.</param>
+    /// <param name="count">The largest number of offers to return.</param>
     public List<OfferType> GetHighPrioritiesOffers(List<OfferType>? ignored, int count)
     {
         var slots = _dynamicData.Offers.All;

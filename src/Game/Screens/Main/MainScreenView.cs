@@ -3,9 +3,7 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>
-/// What players see for hours: the home with the hero in it, what he has, what he could do next, and the doors to everything.
-/// </summary>
+/// <summary>The main screen: the home with the hero in it, what he has, what he could do next, and the doors to all other pages.</summary>
 [FindsAnywhere]
 public sealed partial class MainScreenView : TypedView
 {
@@ -20,10 +18,10 @@ public sealed partial class MainScreenView : TypedView
     public Group UICanvasGroup = null!;
     public StageCaption StageCaption = null!;
 
-    /// <summary>Says why the days stand still.</summary>
+    /// <summary>Tells the player that the days stand still because of a guest.</summary>
     public SceneObject VisitorHint = null!;
 
-    /// <summary>These two ask for a tap, so they are there only for a guest who waits for one.</summary>
+    /// <summary>These two ask for a tap. They are only visible while a guest waits for one.</summary>
     public Label VisitorTap = null!;
     public Image VisitorFinger = null!;
 
@@ -43,7 +41,7 @@ public sealed partial class MainScreenView : TypedView
     public MiniGameContentMainWindow MiniGameContent = null!;
     public BankButtonView BankButtonView = null!;
 
-    /// <summary>The hero.</summary>
+    /// <summary>The hero. A tap makes him tell a joke.</summary>
     public Button DaskButton = null!;
     public UiTapArea TapArea = null!;
     public Label TapIncomeParticle = null!;
@@ -54,7 +52,7 @@ public sealed partial class MainScreenView : TypedView
     public Placement RelationEmotion = null!;
     public BusinessIncomeView BusinessIncomeTemplate = null!;
 
-    /// <summary>What businesses earn rises from there, beside their door.</summary>
+    /// <summary>Where the income of businesses begins to rise, beside their door.</summary>
     public Placement BusinessIncomeOriginal = null!;
     public Placement BusinessIncomeTarget = null!;
 
@@ -105,7 +103,7 @@ public sealed partial class MainScreenView : TypedView
 
         Subscribe(_events.Cycle.DayDoneObservable, UpdateWorkIncome, andInvoke: true);
         Subscribe(_events.Cycle.DayDoneObservable, CelebrateFirstPay);
-        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => SayAgain()));
+        Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => RefreshTexts()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
         CheckAlertsSoon().Forget("the first look at the marks");
         yield return waiter;
@@ -117,7 +115,7 @@ public sealed partial class MainScreenView : TypedView
             monitor.UpdateAlert();
     }
 
-    /// <summary>There is one goal at a time, and its card says all about it: no window opens.</summary>
+    /// <summary>Does nothing. The card of the current goal shows everything, so there is no window for goals.</summary>
     public void ShowGoalsWindow()
     {
     }
@@ -141,7 +139,7 @@ public sealed partial class MainScreenView : TypedView
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
     }
 
-    /// <param name="withBooster">Something runs on meanwhile.</param>
+    /// <param name="withBooster">Whether a boost is active. It goes on while the game is closed.</param>
     private Task CloseGame(bool withBooster) => _context.Services.ConfirmDialog.Show(
         Text("exit_alert_title"),
         Text(ExitMessageKey(withBooster)),
@@ -150,7 +148,7 @@ public sealed partial class MainScreenView : TypedView
         Text("exit_alert_cancel_button_title"),
         null);
 
-    /// <summary>Nothing is saved during the opening, so nothing may be promised.</summary>
+    /// <summary>The question before the game closes. In the opening nothing is saved, so the text doesn't promise that.</summary>
     private string ExitMessageKey(bool withBooster)
     {
         if (_dynamicData.Ftue.FtueEnabled)
@@ -176,8 +174,8 @@ public sealed partial class MainScreenView : TypedView
         }
     }
 
-    /// <summary>In the language that has just been chosen.</summary>
-    private void SayAgain()
+    /// <summary>Updates all texts after the player has changed the language.</summary>
+    private void RefreshTexts()
     {
         ShowJob();
         ShowMonth();
@@ -203,7 +201,7 @@ public sealed partial class MainScreenView : TypedView
 
     private void FollowCurrencies() => Subscribe(_events.Currency.OnCurrencyUpdated, OnCurrencyUpdated, andInvoke: true);
 
-    /// <summary>From the purse, not from the change: of several changes in a frame only the last is told.</summary>
+    /// <summary>Reads the current amounts instead of the event: if several change in one frame, only the last change is reported.</summary>
     private void OnCurrencyUpdated()
     {
         OnUpdateStars(_dynamicData.Currency.Stars.Value);

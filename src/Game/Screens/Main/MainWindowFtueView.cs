@@ -1,8 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>
-/// The parts of the main screen that come one by one: hidden and locked for a new player, opened as the life goes on.
-/// </summary>
+/// <summary>The parts of the main screen that are hidden or locked for a new player. They become available one by one.</summary>
 [FindsAnywhere]
 public sealed class MainWindowFtueView : Component
 {
@@ -12,7 +10,7 @@ public sealed class MainWindowFtueView : Component
     public SceneObject CharacterInfoContent = null!;
     public Group ArtShadow = null!;
 
-    /// <summary>The columns of tiles at both sides.</summary>
+    /// <summary>The columns of buttons at both sides.</summary>
     public SceneObject[] SideDoors = null!;
 
     public Placement MoneyOriginalPosition = null!;
@@ -23,7 +21,9 @@ public sealed class MainWindowFtueView : Component
     public Placement CalendarTarget = null!;
     public Placement TicketsTarget = null!;
 
-    /// <summary>The panel with the goal, the markets (small) and the job strip (big), and the places that it moves between.</summary>
+    /// <summary>
+    /// The panel at the bottom, with the goal, the markets (small) and the job (big), and the positions between which it moves.
+    /// </summary>
     public Group PropertiesContent = null!;
     public SceneObject BigButtons = null!;
     public SceneObject SmallButtons = null!;

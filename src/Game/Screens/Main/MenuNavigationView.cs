@@ -2,18 +2,20 @@ using R3;
 
 namespace Tovlin.Screens.Main;
 
-/// <summary>The bottom of the main screen: the door to the businesses, and the months that are missing in job and course.</summary>
+/// <summary>
+/// The bottom of the main screen: the door to the businesses, and the months that the hero still needs for his job and his course.
+/// </summary>
 [FindsAnywhere]
 public sealed class MenuNavigationView : InnerView<Context>
 {
     private static readonly TimeSpan QuietTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>How far the job is mastered, as a ring.</summary>
+    /// <summary>A ring that shows how much of the needed experience the hero has in his job.</summary>
     public Image? WorkProgressImage;
 
     public Slider? WorkSlider;
 
-    /// <summary>Seen while months are missing.</summary>
+    /// <summary>Visible while the hero needs more months in his job.</summary>
     public SceneObject WorkProgress = null!;
     public Label RestWorkProgress = null!;
     public SceneObject EducationProgressContainer = null!;

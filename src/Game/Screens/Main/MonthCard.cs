@@ -1,11 +1,11 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>What a month brings and costs: a line for each thing, with its sum at the right.</summary>
+/// <summary>Lists what a month brings and costs. Each line has its sum at the right.</summary>
 public sealed class MonthCard : Component
 {
     public Label Total = null!;
 
-    /// <summary>The box round what is left over.</summary>
+    /// <summary>The panel behind the total.</summary>
     public Panel TotalBg = null!;
     public GridView Lines = null!;
     public PanelLook PositiveBg = null!;
@@ -18,7 +18,7 @@ public sealed class MonthCard : Component
     }
 }
 
-/// <summary>The words may shrink in a long language; their sum stays beside them.</summary>
+/// <summary>A line of the card. A long text shrinks, so that the sum stays beside it.</summary>
 public sealed class MonthLine : Component
 {
     public Label Words = null!;

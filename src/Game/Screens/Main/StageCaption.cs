@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>Names the home while it comes in, where the buttons stand at other times.</summary>
+/// <summary>Shows the name of a home while it appears. It is at the place of the buttons, which are hidden meanwhile.</summary>
 public sealed class StageCaption : Component
 {
     public Label Headline = null!;
@@ -30,7 +30,7 @@ public sealed class StageCaption : Component
             Confetti.Play();
     }
 
-    /// <summary>Before the buttons come back: words would show through them.</summary>
+    /// <summary>Fades the texts out before the buttons appear, because both are at the same place.</summary>
     public void EndWords()
     {
         foreach (var words in Words)

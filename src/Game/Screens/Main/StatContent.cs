@@ -3,23 +3,23 @@ namespace Tovlin.Screens.Main;
 /// <summary>Health or joy in the top bar.</summary>
 public sealed class StatContent : Component
 {
-    /// <summary>What a month changes.</summary>
+    /// <summary>The change per month.</summary>
     public Label RateValue = null!;
 
-    /// <summary>What a month costs him besides.</summary>
+    /// <summary>What low health or joy costs the hero each month, or how low the value will fall.</summary>
     public Label Price = null!;
     public SceneObject PriceTag = null!;
 
-    /// <summary>Marks on the bar from where on it costs him something.</summary>
+    /// <summary>A mark on the bar. Below it, low health or joy harms the hero.</summary>
     public Placement Notch = null!;
     public Image Icon = null!;
     public ProgressBarWithSliderContentView Slider = null!;
     public UIButton Button = null!;
 
-    /// <summary>Lights up behind the bar.</summary>
+    /// <summary>A light behind the bar, as a warning.</summary>
     public Group Alarm = null!;
 
-    /// <summary>Colours of the rate.</summary>
+    /// <summary>Text colours of <see cref="RateValue"/>.</summary>
     public Color Positive;
     public Color Negative;
 }

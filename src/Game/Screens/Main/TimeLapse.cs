@@ -1,14 +1,14 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>The room while time runs fast: light and shade hurry through it, and whoever stands there can't keep still.</summary>
+/// <summary>Shows that time runs fast: light and shadow pass through the room, and its people move faster.</summary>
 public sealed class TimeLapse : GameBehaviour
 {
-    /// <summary>Seconds from one morning light to the next. Quicker would flicker.</summary>
+    /// <summary>Seconds for one day of light and shadow. Less would flicker.</summary>
     private const float SweepTime = 1.8f;
     private const float FadeTime = 0.4f;
-    private const float Haste = 1.7f;
+    private const float FastTimeScale = 1.7f;
 
-    /// <summary>Sunlight and dusk, twice beside each other.</summary>
+    /// <summary>Sunlight and dusk, twice side by side, so that the movement can repeat without a jump.</summary>
     public Placement Sky = null!;
     public Group SkyGroup = null!;
 
@@ -31,7 +31,7 @@ public sealed class TimeLapse : GameBehaviour
             return;
         _isFast = isFast;
         foreach (var person in Object.Parent!.GetAllInChildren<Figure>(includeInactive: true))
-            person.TimeScale = isFast ? Haste : 1;
+            person.TimeScale = isFast ? FastTimeScale : 1;
         SkyGroup.StopAnimations();
         if (isFast)
             Begin();
@@ -45,7 +45,7 @@ public sealed class TimeLapse : GameBehaviour
         Sky.Object.SetActive(true);
         Sky.AnchoredPosition = default;
 
-        // Its edges are so soft that nobody sees the slower frames, and it may go on for hours.
+        // The calm frame rate is enough, because the edges are soft. This may go on for hours.
         Sky.MoveX(Sky.Width / 2, SweepTime, Ease.Linear).Loop().Calmly();
         SkyGroup.FadeTo(1, FadeTime);
     }

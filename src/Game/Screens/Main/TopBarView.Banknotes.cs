@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main;
 
-/// <content>Banknotes that fly to the money when a day has brought some, and away from it when it has cost some.</content>
+/// <content>Banknotes that fly to the money after a day with a profit, and away from it after a day with a loss.</content>
 public sealed partial class TopBarView
 {
     private const float FlightTime = 0.8f;
@@ -10,7 +10,7 @@ public sealed partial class TopBarView
 
     /// <param name="time">Seconds between two banknotes.</param>
     /// <param name="steps">How many fly.</param>
-    /// <param name="spent">Away from the money instead of to it.</param>
+    /// <param name="spent">Whether the banknotes fly away from the money.</param>
     public void RunSalaryAnimation(float time, int steps, bool spent) =>
         (spent ? SpentSalaryAnimation(time, steps) : AddSalaryAnimation(time, steps)).Forget("banknotes that fly");
 
@@ -44,7 +44,7 @@ public sealed partial class TopBarView
         (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
         note.Placement.Position = MiddleOf(from);
 
-        // It goes on day by day, so it must not keep the window busy.
+        // The calm frame rate is enough, and this happens every day.
         note.FadeTo(1, FadeTime).Calmly();
         note.Placement.MoveWorldTo(MiddleOf(to), FlightTime).Calmly().OnComplete(() =>
         {

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <content>Where taps on the strip lead.</content>
+/// <content>What the buttons of the top bar open.</content>
 public sealed partial class TopBarView
 {
     private const int ShopDelayMs = 100;
@@ -34,7 +34,7 @@ public sealed partial class TopBarView
         HideLater(_context.Services.NewIapShopScreen, _context.Services.BankScreen);
     }
 
-    /// <summary>Pages that the new one takes the place of.</summary>
+    /// <summary>Hides pages that a new page replaces, after a short delay.</summary>
     private static void HideLater(params IService[] screens)
     {
         Hide().Forget("hiding the pages below");

@@ -10,16 +10,16 @@ public readonly record struct TopBarData(bool IsAlwaysOpen)
     public static TopBarData CanClose => new(false);
 }
 
-/// <summary>The strip over every page: what the player has, the date, health and joy, and what a month brings.</summary>
+/// <summary>The top bar over every page: money and tickets, the date, health and joy, and the monthly income.</summary>
 public sealed partial class TopBarView : InnerView<TopBarData>
 {
     private const float CountTime = 0.8f;
     private const float MoneyCountTime = 1;
     private const int DateWordSize = 18;
 
-    /// <summary>Seconds. What comes and goes at once isn't worth a sign.</summary>
+    /// <summary>How long the days must stand still, in seconds, before the sign appears.</summary>
     private const float StandingTime = 0.4f;
-    private const float Pale = 0.45f;
+    private const float PaleAlpha = 0.45f;
     private const float RestTime = 0.4f;
     private const float PageVolume = 0.12f;
 
@@ -38,23 +38,23 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     public UIButton Calendar = null!;
     public Group Date = null!;
 
-    /// <summary>On the calendar while it stands still.</summary>
+    /// <summary>A sign on the calendar while the days stand still.</summary>
     public SceneObject StandingSign = null!;
 
-    /// <summary>They fly off the calendar while time runs fast.</summary>
+    /// <summary>Pages that fly off the calendar while time runs fast.</summary>
     public ParticleBurst Pages = null!;
     public TimeControlPanelView TimeManagement = null!;
     public UIButton Settings = null!;
     public UIButton IncomeButton = null!;
 
-    /// <summary>What businesses pay on top of it, at their tills.</summary>
+    /// <summary>Income from businesses that the player collects himself. It isn't part of the monthly income.</summary>
     public Label Tills = null!;
     public PanelLook? IncomeBgPositiveSprite;
     public PanelLook? IncomeBgNegativeSprite;
     public PanelLook? MoneyBgNormalSprite;
     public PanelLook? MoneyBgLowSprite;
 
-    /// <summary>Banknotes fly from here to the money, and back.</summary>
+    /// <summary>Banknotes fly between this place and <see cref="MoneyTarget"/>.</summary>
     public Placement IncomeTarget = null!;
     public Placement MoneyTarget = null!;
     public Image Money = null!;
@@ -78,7 +78,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private CultureInfo _culture = CultureInfo.InvariantCulture;
     private double _lastMoved;
 
-    /// <summary>From where on a template calls health or joy low. The pictures beat by limits of their own.</summary>
+    /// <summary>A limit for low health and joy that templates can set. The pictures use their own limits.</summary>
     public int StatEdge { get; set; }
 
     /// <summary>Whether a tap on health or joy opens their market.</summary>
@@ -95,7 +95,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         set => field = ShopButton.Interactable = TicketButton.Interactable = value;
     } = true;
 
-    /// <summary>The ground behind the counters. It holds the settings and the time controls.</summary>
+    /// <summary>The background of the bar, which holds the settings and the time controls.</summary>
     private SceneObject Ground => Settings.Object.Parent!;
 
     private double MonthlyIncome => _dynamicData.Income.Total;
@@ -116,7 +116,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         JoyAlert.Construct(api, context);
     }
 
-    /// <summary>Shows everything as it is now, and follows it from now on.</summary>
+    /// <summary>Shows the current values and subscribes to their changes.</summary>
     public override void Fill(TopBarData data)
     {
         Collector.Clear();
@@ -131,7 +131,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         FollowIncome();
     }
 
-    /// <summary>Seconds in which the picture of health or joy swells.</summary>
+    /// <summary>Seconds that the picture of health, joy or money takes to grow once.</summary>
     public static float AnimationDurationBuState(AnimationState state) => state switch
     {
         AnimationState.Normal => 0.3f,
@@ -139,7 +139,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _ => 0,
     };
 
-    /// <summary>The heart looks worn as long as low health costs him time to live.</summary>
+    /// <summary>Shows the hero's health. The heart looks ill while low health shortens his life.</summary>
     public void UpdateHealthValue(float value, bool animated = true)
     {
         Health.Icon.Sprite = IsIll ? HealthLowSprite : HealthNormalSprite;
@@ -153,14 +153,14 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _joy.Show(value, animated);
     }
 
-    /// <summary>On the last evening nothing counts any more. Only the way to the settings stays, and that is pale.</summary>
+    /// <summary>Hides the top bar on the hero's last evening, or shows it again. The settings stay available, but pale.</summary>
     public void Rest(bool rests)
     {
         foreach (var part in Object.Children.Where(part => part != Ground).Concat(Ground.Children))
         {
             var group = part.GetOrAdd<Group>();
             var isSettings = part == Settings.Object;
-            group.FadeTo(!rests ? 1 : isSettings ? Pale : 0, RestTime);
+            group.FadeTo(!rests ? 1 : isSettings ? PaleAlpha : 0, RestTime);
             group.BlocksPointer = !rests || isSettings;
         }
     }
@@ -169,9 +169,9 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void DayUpdate(DateTime date)
     {
-        Year.Text = WithItsWord("main_screen.year", $"{date:yyyy}");
+        Year.Text = WithDateWord("main_screen.year", $"{date:yyyy}");
         Month.Text = date.ToString("MMM", _culture);
-        Day.Text = WithItsWord("main_screen.day", $"{date:dd}");
+        Day.Text = WithDateWord("main_screen.day", $"{date:dd}");
     }
 
     public void UpdateRates()
@@ -180,16 +180,16 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _health.ShowRate(health.GetModifiableExpenses());
         var months = -_context.StaticData.GeneralSettings.LifetimeLowHealthMonthModifier;
         _health.ShowPrice(
-            IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : FallOf(health));
+            IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : FallText(health));
         _joy.ShowRate(joy.GetModifiableExpenses());
         var wear = health.GetWearByOther();
-        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : FallOf(joy));
+        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : FallText(joy));
     }
 
-    /// <summary>Where the next month takes him, when that is down to where it hurts. It stands there until he has done something.</summary>
-    private static string FallOf(VitalService vital) => vital.IsFallingLow ? $"→ {Math.Floor(vital.GetNextValue())}" : "";
+    /// <summary>The value after the next month, if it will be low. Else empty.</summary>
+    private static string FallText(VitalService vital) => vital.IsFallingLow ? $"→ {Math.Floor(vital.GetNextValue())}" : "";
 
-    /// <summary>What a month brings. It runs there when it has really changed.</summary>
+    /// <summary>Shows the monthly income. If it has changed, the number counts to its new value.</summary>
     public void UpdateIncome(bool animated = true)
     {
         var income = MonthlyIncome;
@@ -207,10 +207,10 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void OnSecondTick() => JoyAlert.Check(typeof(JoyAlert));
 
-    /// <summary>More money runs up to its sum, less is simply less.</summary>
+    /// <summary>Shows the player's money. The number counts up to a higher sum; a lower one shows at once.</summary>
     public void OnMoneyUpdate(CurrencyUpdatedDate change)
     {
-        // The purse may have moved on quietly since the change was told.
+        // Read the current amount, because it may have changed again since the event.
         _ = change;
         var money = _dynamicData.Currency.Money.Value;
         _money.Show(money, runs: money > _money.Shown);
@@ -225,18 +225,18 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         if (isStanding == StandingSign.ActiveSelf)
             return;
         StandingSign.SetActive(isStanding);
-        Date.Alpha = isStanding ? Pale : 1;
+        Date.Alpha = isStanding ? PaleAlpha : 1;
     }
 
-    /// <summary>Some languages have a small word behind the numbers of a date.</summary>
-    private static string WithItsWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
+    /// <summary>Adds the small word that some languages have after the numbers of a date.</summary>
+    private static string WithDateWord(string key, string number) => Text(key, $"<size=100%>{number}</size>").SizeTag(DateWordSize);
 
     private void ShowIncome(double income) => IncomeButton.Label!.Text =
         $"{(income > 0 ? "+" : "")}{income.ToReadableString()}{Text("id_month_name_top_bar")}";
 
     /// <summary>
-    /// Money that runs out is red, and its picture beats: quicker as soon as he can't pay for the next day. Before the first day of
-    /// a life nothing runs out.
+    /// Shows whether money is running out: it turns red, and its picture pulses. The pulse is faster if the hero can't pay for the next
+    /// day. There is no warning before the first day of a life.
     /// </summary>
     private void WarnOfMoney()
     {
@@ -259,7 +259,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         OnSecondTick();
     }
 
-    /// <summary>The older he is, the more there is that hurts him.</summary>
+    /// <summary>Updates the limits below which low values harm the hero. They depend on his age.</summary>
     private void MarkLimits() =>
         (_health.Limit, _joy.Limit) = (_context.Services.Health.GetLimit(), _context.Services.Joy.GetLimit());
 
@@ -279,7 +279,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         Subscribe(_events.Cycle.DayObservable, DayUpdate);
         Subscribe(_events.Cycle.DayDoneObservable, TearPage);
         Subscribe(_events.TimeManagement.TimeStateChanged.Where(state => state == TimeState.SpeedUp), Pages.Play);
-        WriteDateInItsLanguage();
+        WriteDate();
     }
 
     private void TearPage()
@@ -291,8 +291,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             _api.PlaySound("CardFlip", PageVolume);
     }
 
-    /// <summary>Japanese, Korean and Chinese begin with the year, the others with the day.</summary>
-    private void WriteDateInItsLanguage()
+    /// <summary>Orders the date for the language: Japanese, Korean and Chinese begin with the year, the others with the day.</summary>
+    private void WriteDate()
     {
         _culture = _context.Services.Localization.CurrentLanguage.CurrentValue.Calendar;
         var (first, last) = _culture.DateTimeFormat.ShortDatePattern.StartsWith('y') ? (Year, Day) : (Day, Year);
@@ -316,7 +316,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
 
     public void OnLanguageChange()
     {
-        WriteDateInItsLanguage();
+        WriteDate();
         UpdateRates();
         UpdateIncome();
     }

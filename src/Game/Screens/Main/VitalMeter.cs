@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main;
 
-/// <summary>Shows health or joy: the bar runs to the new value, and the picture beats while the value is low.</summary>
+/// <summary>Shows health or joy in the top bar. The bar moves to a new value, and the picture pulses while the value is low.</summary>
 public sealed class VitalMeter
 {
     private const float CountTime = 0.8f;
@@ -12,7 +12,7 @@ public sealed class VitalMeter
     private readonly ModifierContainer.Dynamic _modifiers;
     private readonly RunningNumber _value;
 
-    /// <summary>It runs beside the value: a bar that is full stays full while both rise.</summary>
+    /// <summary>The largest value. It moves together with the value, so that a full bar stays full while both rise.</summary>
     private readonly RunningNumber _max;
     private readonly Beat _beat;
 
@@ -24,7 +24,7 @@ public sealed class VitalMeter
         _beat = new(content.Icon);
     }
 
-    /// <summary>Below this value a month costs him more than usual; 0 when it never does.</summary>
+    /// <summary>Below this value, the hero loses something each month. Zero if there is no such limit.</summary>
     public int Limit
     {
         get;
@@ -44,7 +44,7 @@ public sealed class VitalMeter
         _beat.Set(PaceOf(value));
     }
 
-    /// <summary>What a month changes.</summary>
+    /// <summary>Shows the change per month.</summary>
     public void ShowRate(float rate)
     {
         var month = Text("id_month_name_top_bar");
@@ -52,7 +52,7 @@ public sealed class VitalMeter
         _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
     }
 
-    /// <summary>What a month costs besides. Nothing takes the sign away.</summary>
+    /// <summary>Shows what a low value costs each month. An empty text hides the sign.</summary>
     public void ShowPrice(string price)
     {
         _content.Price.Text = price;
@@ -77,7 +77,7 @@ public sealed class VitalMeter
         (notch.AnchorMin, notch.AnchorMax) = (notch.AnchorMin with { X = place }, notch.AnchorMax with { X = place });
     }
 
-    /// <summary>The lower, the quicker.</summary>
+    /// <summary>How fast the picture pulses: the lower the value, the faster.</summary>
     private static AnimationState PaceOf(float value) => value switch
     {
         < VeryLow => AnimationState.Fast,

@@ -1,14 +1,14 @@
 namespace Tovlin.Screens.Markets;
 
-/// <summary>A cell that is a card of a market.</summary>
+/// <summary>The base of list cells that are cards of a market.</summary>
 public abstract class CardCell : RefreshingCell
 {
     public Panel Bg => Get<Panel>()!;
 
-    /// <summary>The box of a card that is simply to be had.</summary>
+    /// <summary>The panel of a card that is available.</summary>
     public PanelLook? CommonBg { get; set; }
 
-    /// <summary>The boxes of offers: for money of the game, and from the store.</summary>
+    /// <summary>The panels of offers: for game money and for real money.</summary>
     public PanelLook? SoftOfferBg { get; set; }
 
     public PanelLook? IapOfferBg { get; set; }

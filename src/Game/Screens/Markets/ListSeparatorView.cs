@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Markets;
 
-/// <summary>Parts a list, with a word in the middle.</summary>
+/// <summary>A row that separates parts of a list, with a text in the middle.</summary>
 public sealed class ListSeparatorView : ListCell
 {
     public Label Text = null!;

@@ -1,38 +1,38 @@
 namespace Tovlin.Screens.Markets;
 
-/// <summary>What can be told from a card at a glance.</summary>
+/// <summary>The state of a card, which decides how it looks.</summary>
 public enum CardLook
 {
-    /// <summary>To be had.</summary>
+    /// <summary>The player can get it.</summary>
     Open,
 
-    /// <summary>What the player has now.</summary>
+    /// <summary>The hero has it now.</summary>
     Current,
 
-    /// <summary>Behind him.</summary>
+    /// <summary>The hero has had it, or doesn't need it.</summary>
     Done,
 
-    /// <summary>Waits for something else.</summary>
+    /// <summary>Something else must come first.</summary>
     Locked,
 }
 
-/// <summary>The looks that all cards of markets share.</summary>
+/// <summary>The look that all cards of markets share.</summary>
 public sealed class MarketCard : Component
 {
-    private const float LockedPicture = 0.4f;
+    private const float LockedPictureAlpha = 0.4f;
 
     public Panel Well = null!;
 
-    /// <summary>Whatever is seen of the thing.</summary>
+    /// <summary>Holds the picture of the thing.</summary>
     public Group? Picture;
     public Label Title = null!;
     public Label RewardPerMonth = null!;
     public Label? Info;
 
-    /// <summary>How a sum reads: what is earned stands out, what it costs doesn't.</summary>
+    /// <summary>The text style of the sum. Income stands out, costs don't.</summary>
     public string SumStyle { get; set; } = "sum-money";
 
-    /// <summary>Null before the card is first filled.</summary>
+    /// <summary>The state that the card shows. Null before the card is first filled.</summary>
     public CardLook? Look
     {
         get;
@@ -45,7 +45,7 @@ public sealed class MarketCard : Component
         }
     }
 
-    /// <summary>The whole card answers a tap; without an action it lies still.</summary>
+    /// <summary>Sets what a tap on the card does. Without an action, the card ignores taps.</summary>
     public void BindTap(Action? action)
     {
         var button = Get<UIButton>()!;
@@ -73,7 +73,7 @@ public sealed class MarketCard : Component
         Title.Style = theme.Texts[isLocked ? "locked-title" : "card-title"];
         RewardPerMonth.Style = theme.Texts[isLocked ? "locked-sum" : SumStyle];
         if (Picture is { } picture)
-            picture.Alpha = isLocked ? LockedPicture : 1;
+            picture.Alpha = isLocked ? LockedPictureAlpha : 1;
         if (Info is { } info)
             info.Style = theme.Texts[isLocked ? "locked-note" : "card-note"];
     }

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Markets;
 
-/// <summary>A cell that a screen fills. The screen also says how it is filled again.</summary>
+/// <summary>A list cell that a screen fills. The screen sets <see cref="OnRefresh"/> to fill it again.</summary>
 public abstract class RefreshingCell : ListCell
 {
     /// <summary>The height of its row.</summary>

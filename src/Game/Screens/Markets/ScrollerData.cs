@@ -1,11 +1,11 @@
 namespace Tovlin.Screens.Markets;
 
-/// <summary>What one row of a long list shows.</summary>
+/// <summary>The base of the rows of a long list.</summary>
 public abstract class ScrollerDataEntity;
 
 /// <summary>
-/// Stands between the rows of a screen and its long list: the screen says how a row is shown and how high it is. The list sees
-/// rows that come or go only after <see cref="Load"/> or <see cref="ReLoad()"/>.
+/// Connects the rows of a screen with its list. The screen supplies the cell and the height of each row. The list notices new or removed
+/// rows only after <see cref="Load"/> or <see cref="ReLoad()"/>.
 /// </summary>
 public sealed class ScrollerData<T> : IListSource
     where T : ScrollerDataEntity
@@ -16,11 +16,11 @@ public sealed class ScrollerData<T> : IListSource
     private readonly Func<T, float> _getCellViewSize;
     private readonly Action<T?>? _onRecicle;
 
-    /// <param name="scroller">The list. From now on it tells this object about cells that it takes away.</param>
-    /// <param name="dataList">The rows; the list is not copied.</param>
-    /// <param name="getCellView">Takes a cell and shows the row in it.</param>
+    /// <param name="scroller">The list. From now on, it reports to this object before it reuses a cell.</param>
+    /// <param name="dataList">The rows. They are not copied.</param>
+    /// <param name="getCellView">Takes a cell from the list and fills it for this row.</param>
     /// <param name="getCellViewSize">The height of the row.</param>
-    /// <param name="onRecicle">The cell of this row is about to show another one.</param>
+    /// <param name="onRecicle">Runs before the cell of this row is reused for another one.</param>
     public ScrollerData(
         RecyclingList scroller,
         List<T> dataList,
@@ -37,20 +37,20 @@ public sealed class ScrollerData<T> : IListSource
 
     public IListCell[] ActiveCellViews => _scroller.ActiveCells;
 
-    /// <summary>None while the row is out of sight.</summary>
+    /// <summary>The cell of a row. Null while the row isn't visible.</summary>
     public TCell? CellOf<TCell>(T row)
         where TCell : class, IListCell => ActiveCellViews.FirstOrDefault(cell => ReferenceEquals(cell.RowData, row)) as TCell;
 
-    /// <summary>Shows the rows from the start.</summary>
+    /// <summary>Loads all rows and scrolls to the start.</summary>
     public void Load() => _scroller.Load(this);
 
-    /// <summary>Shows the rows anew, as far down the list as it is now.</summary>
+    /// <summary>Loads all rows again. The scroll position stays.</summary>
     public void ReLoad() => _scroller.Load(this, _scroller.NormalizedPosition);
 
-    /// <summary>Shows the rows anew after this one has got another height, with what is under the finger where it is.</summary>
+    /// <summary>Loads all rows again after the height of this one has changed. The visible rows stay where they are.</summary>
     public void ReLoad(T changed) => _scroller.ReloadAround(_dataList.IndexOf(changed));
 
-    /// <summary>Lets each cell in sight show its row again.</summary>
+    /// <summary>Refreshes all visible cells.</summary>
     public void ReFresh() => _scroller.RefreshActiveCells();
 
     public void RecycleAll() => _scroller.RecycleAll();
@@ -75,7 +75,7 @@ public sealed class ScrollerData<T> : IListSource
         return cell;
     }
 
-    /// <summary>A row of another kind is a mistake, which the list logs.</summary>
+    /// <summary>Runs before a cell is reused. Throws if its row has another type; the list logs that.</summary>
     public void OnRecicle(IListCell cell)
     {
         var row = (T?)cell.RowData;

@@ -1,13 +1,13 @@
 namespace Tovlin.Screens.Markets;
 
 /// <summary>
-/// Says in a few words what a job brings beside its pay: a door that opens, cards, a car, new faces, or how near the next employer is.
+/// Short texts about what a job brings besides its salary: new features, cards, a car, new guests, or how near the next employer is.
 /// </summary>
 public sealed class WorkExtras(Context context)
 {
     /// <summary>
-    /// What opens, by the name that tables write: its picture, and what it is called. All games can be played as soon as their page is
-    /// open, so a job that explains one of them brings nothing new.
+    /// The features that jobs unlock, by the name that tables use, with their picture and name. Single mini-games aren't listed, because
+    /// all of them can be played as soon as their page is open.
     /// </summary>
     private static readonly Dictionary<string, WorkExtra> Doors = new()
     {
@@ -29,19 +29,19 @@ public sealed class WorkExtras(Context context)
 
     private StoryDynamicContainer Stories => context.DynamicData.StoryEvents;
 
-    /// <summary>How much more it pays than the one below it; empty for the first.</summary>
+    /// <summary>How much more the job pays than the one before it, in per cent. Empty for the first job.</summary>
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
-    /// <summary>What he would get beside the pay that the job is offered with; empty when nothing raises it.</summary>
+    /// <summary>How much the hero's boosts would add to the job's salary. Empty if there are none.</summary>
     public string BonusOf(WorkPropertyPrototype work) => context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
         ? Text("work.card.bonus", bonus.ToReadableString())
         : "";
 
-    /// <summary>What it gives, for a place with room for one or two words; mostly nothing.</summary>
+    /// <summary>The first feature that the job unlocks, for places with little room. Empty for most jobs.</summary>
     public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";
 
-    /// <summary>What is rare stands first.</summary>
+    /// <summary>Everything that the job brings, rare things first.</summary>
     public IEnumerable<WorkExtra> ListOf(WorkPropertyPrototype work) =>
         [.. GiftsOf(work), .. CarsOf(work), .. VisitorsOf(work), .. EmployerAfter(work)];
 
@@ -52,7 +52,7 @@ public sealed class WorkExtras(Context context)
         .Where(car => car.WorkLevel == work.Level && !context.Services.Garage.IsBought(car))
         .Select(car => new WorkExtra(PictureKeys.AddressOf(car.Image), Text("work.card.on_sale", Text(car.Name))));
 
-    /// <summary>Who has something to ask him only from this job on.</summary>
+    /// <summary>A guest who only comes from this job on, if there is one.</summary>
     private IEnumerable<WorkExtra> VisitorsOf(WorkPropertyPrototype work) => Stories.WorkChoiceStories.Concat(Stories.AutoStories)
         .Where(story => story.Id == work.RunStory || story.Conditions.Exists(condition => condition.WaitsOnlyForJob(work.Level)))
         .Select(story => context.Services.Sprites.InYears(PictureKeys.AddressOf(story.Prototype.Face)))
@@ -76,5 +76,5 @@ public sealed class WorkExtras(Context context)
     };
 }
 
-/// <summary>Something that a job brings beside its pay.</summary>
+/// <summary>Something that a job brings besides its salary.</summary>
 public sealed record WorkExtra(string Picture, string Words);

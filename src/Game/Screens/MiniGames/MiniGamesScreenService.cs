@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.MiniGames;
 
-/// <summary>Lists the games, and stays open below the one that is played.</summary>
+/// <summary>The page with the mini-games. It stays open below the game that is played.</summary>
 public sealed class MiniGamesScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<MiniGamesWindowView>(context, api, ui)
 {
@@ -37,7 +37,7 @@ public sealed class MiniGamesScreenService(Context context, GameApi api, UiServi
 
     private void ReDraw()
     {
-        // A game may have closed this window on its way out.
+        // A game may have closed this page.
         if (!_view.Exists())
             return;
         foreach (var padlock in new[] { _view.SlotsLock, _view.MoneyGunLock, _view.DigGameLock })

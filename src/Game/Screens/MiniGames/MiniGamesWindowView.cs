@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.MiniGames;
 
-/// <summary>The three games of the pier.</summary>
+/// <summary>The page with the three mini-games.</summary>
 public sealed class MiniGamesWindowView : BaseScreenWindowView
 {
     public UIButton Close = null!;

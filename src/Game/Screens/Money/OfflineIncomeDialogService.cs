@@ -1,16 +1,18 @@
 namespace Tovlin.Screens.Money;
 
-/// <summary>What the window shows that welcomes the player back.</summary>
+/// <summary>What the hero has earned while the game was closed.</summary>
 public sealed class OfflineIncomeDialogData
 {
     public TimeSpan OfflineTime;
     public double OfflineIncome;
 
-    /// <summary>Pays, true for the double amount. Only the first call counts.</summary>
+    /// <summary>Pays the income. True doubles it. Only the first call counts.</summary>
     public Action<bool>? OnClose;
 }
 
-/// <summary>Tells the player what came in while he was away, and doubles it for a video. It pays however it closes.</summary>
+/// <summary>
+/// Shows the income from the time when the game was closed. The player can double it with an advert. It is paid however the dialog closes.
+/// </summary>
 public sealed class OfflineIncomeDialogService : BaseDialogService<OfflineIncomeDialogView>
 {
     private const float CountTime = 0.9f;
@@ -25,7 +27,7 @@ public sealed class OfflineIncomeDialogService : BaseDialogService<OfflineIncome
 
     public override ViewType ViewType => TovlinViewType.OfflineIncomeDialogView;
 
-    /// <summary>Ends when the player has chosen.</summary>
+    /// <summary>Shows the dialog and ends when it has closed.</summary>
     public Task Show(OfflineIncomeDialogData data)
     {
         if (IsViewActive)

@@ -1,12 +1,12 @@
 namespace Tovlin.Screens.Money;
 
-/// <summary>Welcomes the player back.</summary>
+/// <summary>The dialog with the income from the time when the game was closed.</summary>
 public sealed class OfflineIncomeDialogView : BaseDialogView
 {
     public Label OfflineIncome = null!;
     public Label Info = null!;
 
-    /// <summary>Twice as much, for a video.</summary>
+    /// <summary>Doubles the income, for an advert.</summary>
     public UIButton AdButton = null!;
     public UIButton ClaimButton = null!;
     public UIButton CloseButton = null!;

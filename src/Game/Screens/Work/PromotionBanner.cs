@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Work;
 
-/// <summary>The hero with his new job, above the list. Taps go through him, and he goes by himself.</summary>
+/// <summary>A banner above the list that celebrates the hero's new job. It doesn't block taps, and disappears by itself.</summary>
 public sealed class PromotionBanner : Component
 {
     private const float ComeTime = 0.35f;
     private const float LeaveTime = 0.25f;
 
-    /// <summary>Long enough to read him. Buttons lie below.</summary>
+    /// <summary>Long enough to read the banner, but not longer, because it covers buttons.</summary>
     private const int StayMs = 3500;
     private const int MostExtras = 2;
 
     public Placement Card = null!;
 
-    /// <summary>At a feast he stands among the others, in a scene of its own.</summary>
+    /// <summary>The hero's figure. The banner for the last job of a chapter has none; it shows a whole scene instead.</summary>
     public DaskAnimationController? Hero;
     public SceneObject? Scene;
     public Image JobPicture = null!;
@@ -24,7 +24,7 @@ public sealed class PromotionBanner : Component
     public GridView Extras = null!;
     public Label Speech = null!;
 
-    /// <summary>What the new job is about flies through the air.</summary>
+    /// <summary>Confetti with the picture of the new job.</summary>
     public ParticleBurst Confetti = null!;
 
     private int _shows;
@@ -74,7 +74,7 @@ public sealed class PromotionBanner : Component
     }
 }
 
-/// <summary>Something that a new job brings: its picture, and a few words.</summary>
+/// <summary>A picture and a few words about something that a new job brings.</summary>
 public sealed class WorkExtraView : Component
 {
     public Image Picture = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Work;
 
-/// <summary>There is a job to take: any at all, or the next one.</summary>
+/// <summary>The mark on the door to the jobs: the hero has no job, or could take the next one.</summary>
 public sealed class WorkAlert : YesNoAlert
 {
     protected override bool IsOn()

@@ -3,16 +3,16 @@ using R3;
 namespace Tovlin.Screens.Work;
 
 /// <summary>
-/// Shows a job with all that it asks for, and the way to each. Here it is taken, or the months of the present job are
-/// shortened.
+/// The dialog about a job. It lists what the job requires, with a button that leads to each thing. The player can take the job here, or
+/// skip months of the present one.
 /// </summary>
 public sealed class WorkConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
 {
-    /// <summary>With one more, the longest window would reach up to the top bar.</summary>
+    /// <summary>The largest number of extras. With more, the dialog could reach the top bar.</summary>
     private const int MostExtras = 2;
 
-    /// <summary>Until the market that he goes to stands in front of the list of jobs.</summary>
+    /// <summary>Milliseconds until the page with the jobs closes. By then, the market that the player goes to covers it.</summary>
     private const int MarketMs = 1000;
 
     private readonly RequirementTexts _texts = new(context);
@@ -50,8 +50,8 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         (IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus ? [new("icons/star", bonus)] : [];
 
     /// <param name="work">The job.</param>
-    /// <param name="onAccept">Runs when it was taken.</param>
-    /// <param name="onSpeedUp">Runs when months were skipped.</param>
+    /// <param name="onAccept">Runs after the player has taken the job.</param>
+    /// <param name="onSpeedUp">Runs after months were skipped.</param>
     public void Show(WorkPropertyPrototype work, Action? onAccept, Action? onSpeedUp)
     {
         if (IsViewActive)
@@ -66,7 +66,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         ReFillRequirements();
     }
 
-    /// <summary>Makes a line swell once. None when there is no such line.</summary>
+    /// <summary>Makes the line of a requirement pulse once, and returns it. Null if there is no such line.</summary>
     public RequirementView? HiglightRequirement(int index)
     {
         var view = _requirements.ByIndexOrDefault(index)?.View;
@@ -128,7 +128,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.ButtonDisabled(_view.Accept);
     }
 
-    /// <summary>What the job asks for, and that the present one is mastered.</summary>
+    /// <summary>Lists what the job requires, including the months that the present job still needs.</summary>
     private void ReFillRequirements()
     {
         _requirements.Clear();
@@ -174,7 +174,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             PointAtNextStep();
     }
 
-    /// <summary>The dialog closes first, so a second tap takes nothing. The list of jobs stays open.</summary>
+    /// <summary>
+    /// Takes the job. The dialog closes first, so that a second tap does nothing. The page with the jobs stays open, except in the opening.
+    /// </summary>
     private async Task TakeWork()
     {
         Hide();
@@ -197,7 +199,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Tools.GoToIapShopWithTicketAlert();
     }
 
-    /// <summary>However the notice goes, and if the game is closed with it: the months were paid for.</summary>
+    /// <summary>
+    /// Tells the player how many months are skipped, and then skips them. That happens even if the game is closed meanwhile, because he has
+    /// paid for it.
+    /// </summary>
     private async Task AlertAndSpeedUp()
     {
         var skip = _api.Deliveries.Expect(_api.Work.SpeedUp);
@@ -229,7 +234,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Pulse(_view.Accept);
     }
 
-    /// <summary>The button that takes the job, or everything that is still in its way.</summary>
+    /// <summary>Makes the button pulse that takes the job. If something is still missing, that pulses instead.</summary>
     private void PointAtNextStep()
     {
         if (_requirements.TrueForAll(row => row.Done))
@@ -269,7 +274,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         Services.WorkScreen.Hide(MarketMs);
     }
 
-    /// <summary>A line of the dialog.</summary>
+    /// <summary>A requirement and its line in the dialog.</summary>
     private sealed class RequirementEntity(RequirementView view, RequirementPrototype prototype)
     {
         public RequirementView View { get; } = view;

@@ -1,19 +1,19 @@
 namespace Tovlin.Screens.Work;
 
-/// <summary>A job as the player sees it before he takes it.</summary>
+/// <summary>The dialog with the details of a job.</summary>
 public sealed class WorkConfirmDialogView : BaseDialogView
 {
     public Label Title = null!;
     public Label Description = null!;
     public Image Image = null!;
 
-    /// <summary>What it pays.</summary>
+    /// <summary>The salary.</summary>
     public Label Expences = null!;
 
-    /// <summary>How much more than the present job.</summary>
+    /// <summary>How much more it pays than the job before it.</summary>
     public Label Raise = null!;
 
-    /// <summary>What it brings beside the pay.</summary>
+    /// <summary>What the job brings besides its salary.</summary>
     public GridView Extras = null!;
     public RequirementView RequirementTemplate = null!;
     public SceneObject RequirementContainer = null!;
@@ -21,13 +21,16 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     public UIButton Cancel = null!;
     public UIButton Accept = null!;
 
-    /// <summary>Once the months are skipped, the way out stands here, and all else where it was.</summary>
+    /// <summary>
+    /// The place of the buttons that skip months. After the months are skipped, the cancel button takes this place, so that nothing else
+    /// moves.
+    /// </summary>
     public SceneObject SpeedUpRoom = null!;
 
-    /// <summary>Both ways to skip months.</summary>
+    /// <summary>Holds the two buttons that skip months.</summary>
     public SceneObject SpeedUps = null!;
 
-    /// <summary>How many months each of them skips.</summary>
+    /// <summary>How many months each of the buttons skips.</summary>
     public Label Skipped = null!;
     public UIButton SpeedUp = null!;
     public UIButton SpeedUpTicket = null!;
@@ -40,7 +43,7 @@ public sealed class WorkConfirmDialogView : BaseDialogView
     public override ViewType Type => TovlinViewType.WorkConfirmDialogView;
 }
 
-/// <summary>One thing that a job asks for.</summary>
+/// <summary>The line of one requirement.</summary>
 public sealed class RequirementView : Component
 {
     public SceneObject Cross = null!;
@@ -48,10 +51,10 @@ public sealed class RequirementView : Component
     public Label Text = null!;
     public Image Icon = null!;
 
-    // A finger that points at the way there, for tutorials.
+    // A finger that points at <see cref="Go"/>, for tutorials.
     public Image Finger = null!;
     public Image Click = null!;
 
-    /// <summary>Leads to where it can be had.</summary>
+    /// <summary>Opens the page where the player can get it.</summary>
     public UIButton Go = null!;
 }

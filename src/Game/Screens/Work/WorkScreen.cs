@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Work;
 
-/// <summary>The rows of the market for jobs.</summary>
+/// <summary>The rows of the page with all jobs.</summary>
 public static class WorkScreen
 {
     public enum CellType
@@ -15,18 +15,18 @@ public static class WorkScreen
         NextChapter = 5,
     }
 
-    /// <summary>Where a job stands in a career.</summary>
+    /// <summary>Where a job stands in the hero's career.</summary>
     public enum WorkType
     {
         Completed = 0,
         Active = 1,
         Next = 2,
 
-        /// <summary>Too far away to be told.</summary>
+        /// <summary>More than one job ahead. Its name and salary are hidden.</summary>
         Future = 3,
     }
 
-    /// <summary>One row. It remembers the cell that shows it, for as long as that does.</summary>
+    /// <summary>A row. While a cell shows it, the row knows the cell.</summary>
     public sealed class Entity : ScrollerDataEntity
     {
         public CellType CellType;
@@ -40,7 +40,7 @@ public static class WorkScreen
         public IncomeOfferPrototype? OfferData;
         public GarageDymamic? GarageData;
 
-        /// <summary>What the cell listens to while it shows this row.</summary>
+        /// <summary>Subscriptions that last while the cell shows this row.</summary>
         public CompositeDisposable Collector = [];
 
         public Action? OnChangeWork;

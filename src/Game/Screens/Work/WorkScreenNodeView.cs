@@ -6,14 +6,14 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
     public Label Title = null!;
     public Label RewardPerMonth = null!;
 
-    /// <summary>How much more than the present job.</summary>
+    /// <summary>How much more it pays than the job before it.</summary>
     public Label Raise = null!;
 
-    /// <summary>What it brings beside the pay.</summary>
+    /// <summary>What the job brings besides its salary.</summary>
     public Label Extra = null!;
     public Label Level = null!;
 
-    /// <summary>This is the player's job.</summary>
+    /// <summary>A tick on the hero's present job.</summary>
     public SceneObject Check = null!;
     public Group Completed = null!;
     public SceneObject Lock = null!;
@@ -24,16 +24,16 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
     public Slider ProgressSlider = null!;
     public Image Image = null!;
 
-    /// <summary>Lies over the picture and dims it until the job is taken.</summary>
+    /// <summary>A dimmed copy of the picture. It covers the picture until the hero takes the job.</summary>
     public Image FadeImage = null!;
 
-    /// <summary>Stands in for the picture of a job that is too far away.</summary>
+    /// <summary>Shown instead of the picture if the job is too far ahead.</summary>
     public SceneObject Secret = null!;
     public UIButton Button = null!;
     public AlertView Alert = null!;
     public Label Info = null!;
 
-    /// <summary>What the job still waits for.</summary>
+    /// <summary>What the hero still needs for the job.</summary>
     public SceneObject Need = null!;
     public Image NeedIcon = null!;
     public Label NeedText = null!;
@@ -41,13 +41,13 @@ public sealed class WorkScreenNodeView : CardCell, IDataIndex
     public Action? OnChangeWork { get; set; }
 }
 
-/// <summary>Leads to the jobs of the next chapter.</summary>
+/// <summary>The button that opens the next chapter.</summary>
 public sealed class WorkNextChapterButtonView : RefreshingCell
 {
     public UIButton Button = null!;
 }
 
-/// <summary>The card of a car that a job brings into reach.</summary>
+/// <summary>The card of a car that a job unlocks.</summary>
 public sealed class WorkGarageNodeView : RefreshingCell
 {
     public Image Image = null!;

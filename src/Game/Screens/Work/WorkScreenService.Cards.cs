@@ -11,7 +11,7 @@ public sealed partial class WorkScreenService
     private const int RefillDelayMs = 300;
     private const string Secret = "???";
 
-    /// <summary>Lights up when nothing but the months of the present job is missing.</summary>
+    /// <summary>Shows the mark on the next job if nothing but months in the present job is missing.</summary>
     public void FillAlert(AlertView alert, WorkPropertyPrototype work) =>
         alert.SetState(IsNext(work) && Services.Requirements.CheckOnlyEnvironment(work));
 
@@ -95,7 +95,7 @@ public sealed partial class WorkScreenService
         FollowDays(row, card, work);
     }
 
-    /// <summary>What it brings beside its pay. A door is news, a bonus comes with every job.</summary>
+    /// <summary>What the job brings besides its salary: a new feature if there is one, else the bonus.</summary>
     private string ExtraOf(WorkPropertyPrototype work) => TypeOf(work.Level) switch
     {
         WorkScreen.WorkType.Next when _extras.GiftOf(work) is { Length: > 0 } gift => gift,
@@ -135,7 +135,7 @@ public sealed partial class WorkScreenService
         card.Button.ReBind(() => Ask(work));
     }
 
-    /// <summary>How long the job is still practised, and how far that has come.</summary>
+    /// <summary>Shows how many months the hero still needs in this job, and the progress.</summary>
     private void FillRestXp(WorkScreenNodeView card, int level)
     {
         card.TimeTextContainer.SetActive(level == Work.Level && IsExperienceShort);
@@ -143,7 +143,7 @@ public sealed partial class WorkScreenService
         card.ProgressSlider.Fraction = _texts.ShareOfPractice;
     }
 
-    /// <summary>A line about the job: what the next one still waits for, and how the others stand.</summary>
+    /// <summary>Shows what the hero needs for the next job. If nothing is missing, it shows a line about the job.</summary>
     private void FillNeed(WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var missing = IsNext(work) ? Services.Requirements.MissingFor(work) : [];
@@ -174,7 +174,10 @@ public sealed partial class WorkScreenService
 
     private void Ask(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
-    /// <summary>Days change what the next job still needs, and end the practice in the present one.</summary>
+    /// <summary>
+    /// Refreshes the card from day to day: of the next job, because requirements can be met; of the present one, when it needs no more
+    /// months.
+    /// </summary>
     private void FollowDays(WorkScreen.Entity row, WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var type = TypeOf(work.Level);
@@ -242,12 +245,14 @@ public sealed partial class WorkScreenService
             _api.Garage.ShowList(car);
     }
 
-    /// <summary>The last car of a chapter waits for the whole of it, others for their job.</summary>
+    /// <summary>Why a car is locked. The last car of a chapter needs the whole chapter, the others need their job.</summary>
     private string WhyLocked(GaragePrototype car) => IsLastOfChapter(car)
         ? Capitals(Text("garage.list.warning")).Format(NameOf((WorkCategory)car.WorkCategory).ColoredTag(LockedColor), car.WorkLevel)
         : Capitals(Text("garage.list.work_warning")).Format(Text(Services.Work.GetWorkPrototype(car.WorkLevel)?.Title));
 
-    /// <summary>What it opens, if that isn't open already.</summary>
+    /// <summary>
+    /// The key of a text that tells what the car unlocks. If that is unlocked already, the text only says that the car is missing.
+    /// </summary>
     private string ReasonToBuy(GaragePrototype car)
     {
         var ahead = _context.StaticData.Work.Repository.List.FindAll(work => work.Level > Work.Level);

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Work;
 
-/// <content>The chapters above the list, and the rows of each.</content>
+/// <content>The tabs of the chapters above the list, and the rows of each chapter.</content>
 public sealed partial class WorkScreenService
 {
     private const int WarningMs = 1500;
@@ -8,8 +8,8 @@ public sealed partial class WorkScreenService
     private List<WorkCategory> Categories => [.. _context.StaticData.Work.Repository.List.Select(work => work.Category).Distinct()];
 
     /// <summary>
-    /// Where the next job is, unless the car of this job is still to be bought. Its chapter may be closed for want of an older car: the
-    /// job can be taken all the same, and this is the only way to it.
+    /// The chapter that the page opens with: that of the next job, unless the car of the present job isn't bought yet. The chapter's tab
+    /// may be locked because of an older car. The hero can take the job all the same, and this is the only way to it.
     /// </summary>
     private WorkCategory OpeningCategory() => this switch
     {
@@ -18,7 +18,7 @@ public sealed partial class WorkScreenService
         _ => Work.Category,
     };
 
-    /// <summary>Behind the player, or opened by all cars of the chapter before it.</summary>
+    /// <summary>Whether the player can open a chapter: the hero has reached it, or he owns all cars of the chapter before.</summary>
     private bool IsAvailable(WorkCategory category) => category <= Work.Category || Services.Garage.WasBoughtAll(category - 1);
 
     private IEnumerable<WorkPropertyPrototype> JobsOf(WorkCategory category) =>
@@ -122,7 +122,7 @@ public sealed partial class WorkScreenService
             OfferData = offer,
         });
 
-    /// <summary>Each car follows the job that brings it into reach; cars of one job keep the order of their table.</summary>
+    /// <summary>Adds each car after the job that unlocks it. Cars of the same job keep the order of the table.</summary>
     private void InsertCars(List<WorkScreen.Entity> rows, WorkCategory category)
     {
         var cars = _context.StaticData.Garage.Repository.List;

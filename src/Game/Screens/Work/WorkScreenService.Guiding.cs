@@ -1,12 +1,12 @@
 namespace Tovlin.Screens.Work;
 
-/// <content>What tutorials and developers can do with the page.</content>
+/// <content>Members for tutorials and developers.</content>
 public sealed partial class WorkScreenService
 {
     private const float doScrollDuration = 0.8f;
     private const int targetIndex = 6;
 
-    /// <summary>Two offers and a line come before it.</summary>
+    /// <summary>The row of the first job. Two offers and a separator come before it.</summary>
     private const int FirstWorkIndex = 3;
 
     [DeveloperEntry]
@@ -16,7 +16,7 @@ public sealed partial class WorkScreenService
 
     public bool EnogthXp() => !IsExperienceShort;
 
-    /// <summary>Glides to that job; to the present one while that isn't mastered.</summary>
+    /// <summary>Scrolls to a job with an animation. If the hero still needs months in his present job, it scrolls there instead.</summary>
     public void DoScrollTo(WorkPropertyPrototype work)
     {
         var target = Work.HasWork && IsExperienceShort ? Work.Current : work;
@@ -28,7 +28,7 @@ public sealed partial class WorkScreenService
 
     public void _MonthFx() => ShowMonth().Forget("showing a month of work");
 
-    /// <summary>Buys the car of a row without a visit to the garage. No button of a row does.</summary>
+    /// <summary>Buys the car of a row without the garage. No button uses this.</summary>
     public void BuyGarage(WorkScreen.Entity row)
     {
         if (row.GarageData?.Prototype is not { } car || Services.Garage.IsBought(car))

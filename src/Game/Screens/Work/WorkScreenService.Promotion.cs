@@ -1,11 +1,15 @@
 namespace Tovlin.Screens.Work;
 
-/// <content>What the player sees when he has taken a job: the mark moves on, the old job is stamped, the next one opens.</content>
+/// <content>
+/// The animation after the player has taken a job: the tick moves on, the old job is marked as done, and the next one appears.
+/// </content>
 public sealed partial class WorkScreenService
 {
     public void ReFillOnAccept() => ShowPromotion().Forget("showing the way to a new job");
 
-    /// <summary>The page covers the hero, so he comes up on it until he has had his say. Nothing waits for him.</summary>
+    /// <summary>
+    /// Shows the banner for a new job, because the page covers the hero. It closes when he has finished speaking; nothing waits for it.
+    /// </summary>
     public void Celebrate(WorkPropertyPrototype work, Task speech)
     {
         if (IsViewActive && !FtueEnabled)
@@ -37,7 +41,7 @@ public sealed partial class WorkScreenService
             ReFill();
     }
 
-    /// <summary>The mark of the present job goes over from one card to the other.</summary>
+    /// <summary>Moves the tick of the present job from the old card to the new one.</summary>
     private async Task MoveMark(WorkScreenNodeView previous, WorkScreenNodeView current)
     {
         var mark = current.Check.Placement;
@@ -50,12 +54,12 @@ public sealed partial class WorkScreenService
         await mark.ScaleTo(1.14f, 0.25f).ThereAndBack().Ended;
         if (!previous.Exists() || !current.Exists())
             return;
-        Stamp(previous);
+        MarkAsDone(previous);
         current.FadeImage.FadeTo(0, 0.4f, Ease.Linear).After(0.6);
         await current.Placement.ScaleTo(1.04f, 0.4f).After(0.6).ThereAndBack().Ended;
     }
 
-    private void Stamp(WorkScreenNodeView card)
+    private void MarkAsDone(WorkScreenNodeView card)
     {
         card.Card.Look = CardLook.Done;
         card.TimeTextContainer.SetActive(false);
@@ -67,7 +71,7 @@ public sealed partial class WorkScreenService
         _api.PlaySound("Process", 0.6f);
     }
 
-    /// <summary>The job after the new one shows its face. After the last job of a chapter it is the turn of its car.</summary>
+    /// <summary>Reveals the job after the new one. After the last job of a chapter, it refreshes a car instead.</summary>
     private async Task OpenNext()
     {
         if (RowOf(Work.Level + 1) is not { WorkView: { IsDestroyed: false } card } next)

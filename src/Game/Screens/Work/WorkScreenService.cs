@@ -3,11 +3,11 @@ using R3;
 namespace Tovlin.Screens.Work;
 
 /// <summary>
-/// The page on which the player finds his next job. Jobs stand in chapters; the cars of a chapter open the next one.
+/// The page on which the player finds the hero's next job. Jobs are grouped in chapters. The cars of a chapter unlock the next one.
 /// </summary>
 public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWindowView>
 {
-    /// <summary>Where the job that is looked for comes to lie, from the top of the list.</summary>
+    /// <summary>The position of the row to which the list scrolls, from the top of the list.</summary>
     private const float scrollerOffset = 0.68f;
     private const float cellOffset = 1;
     private const float ScrollToCarTime = 0.2f;
@@ -31,7 +31,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     public override ViewType ViewType => TovlinViewType.WorkScreenWindowView;
 
-    /// <summary>The first steps are being played: there are no offers, and a taken job closes the page.</summary>
+    /// <summary>Whether the opening is running. Then there are no offers, and the page closes when a job is taken.</summary>
     public bool FtueEnabled { get; set; }
 
     private WorkContainer.Dynamic Work => _dynamic.Work;
@@ -42,7 +42,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     private WorkPropertyPrototype? NextWork => Services.Work.GetNextWork();
 
-    /// <summary>Not all months of the present job are worked yet.</summary>
+    /// <summary>Whether the hero still needs months in his present job.</summary>
     private bool IsExperienceShort => Work.IsExperienceShort;
 
     public void Show()
@@ -53,7 +53,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         ShowImpl();
     }
 
-    /// <summary>Opens at the end of the list, where the cars lead on.</summary>
+    /// <summary>Opens the page at the end of the list, where the last car of the chapter is.</summary>
     public void ShowCar()
     {
         if (IsViewActive)
@@ -68,7 +68,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
             _view.Scroller.GlideTo(_dataList.Count - 1, ScrollToCarTime, Ease.OutSine, 1, 1);
     }
 
-    /// <summary>Shows everything as it is now; the list stays where it is.</summary>
+    /// <summary>Refreshes the visible cells and the tabs. The list doesn't scroll.</summary>
     public void ReFill()
     {
         _scrollerData?.ReFresh();
@@ -104,7 +104,10 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
         });
     }
 
-    /// <summary>Where the way to the next chapter is in sight, it may have opened.</summary>
+    /// <summary>
+    /// Refreshes the page after the purchase of a car. If the button to the next chapter is visible, the rows load again, because that
+    /// chapter may have opened.
+    /// </summary>
     private void OnCarBought()
     {
         if (_dataList.Exists(row => row.NextChapterButtonView.Exists()))
@@ -115,7 +118,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     private void JumpToTarget() => _view.Scroller.JumpTo(IndexOf(NextWork), scrollerOffset, cellOffset);
 
-    /// <summary>The last row for a job that isn't in this chapter.</summary>
+    /// <summary>The row of a job. If the job isn't in this chapter, it is the last row.</summary>
     private int IndexOf(WorkPropertyPrototype? work) =>
         _dataList.FindIndex(row => row.WorkPrototype is { } listed && listed.Level == work?.Level) is var index and >= 0
             ? index
@@ -127,7 +130,7 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
             FillRestXp(card, Work.Level);
     }
 
-    /// <summary>The calendar gives a month to the job.</summary>
+    /// <summary>Shows that a month of work has passed: it flies from the calendar to the card of the present job.</summary>
     private async Task ShowMonth()
     {
         if (!IsExperienceShort || CardOf(Work.Level) is not { } card)
@@ -141,6 +144,6 @@ public sealed partial class WorkScreenService : BaseScreenService2<WorkScreenWin
 
     private WorkScreen.Entity? RowOf(int level) => _dataList.Find(row => row.WorkPrototype is { } work && work.Level == level);
 
-    /// <summary>None while the job isn't in sight.</summary>
+    /// <summary>The card of the job with this level. Null while it isn't visible.</summary>
     private WorkScreenNodeView? CardOf(int level) => RowOf(level)?.WorkView is { IsDestroyed: false } card ? card : null;
 }

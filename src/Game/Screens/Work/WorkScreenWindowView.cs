@@ -5,13 +5,13 @@ public sealed class WorkScreenWindowView : BaseScreenWindowView
 {
     public Button CloseButton = null!;
 
-    /// <summary>The name of the chapter that is listed.</summary>
+    /// <summary>The name of the open chapter.</summary>
     public Label TabTitle = null!;
     public GridView Tabs = null!;
     public ScrollView TabsScrollRect = null!;
     public RecyclingList Scroller = null!;
 
-    /// <summary>A place for effects of passing time. The month flies among the other effects, over the top bar.</summary>
+    /// <summary>Not used: the month flies with the other effects, above the top bar.</summary>
     public Placement TimeFx = null!;
     public ListSeparatorView SeparatorTemplate = null!;
     public WorkScreenNodeView NodeTemplate = null!;
@@ -21,13 +21,13 @@ public sealed class WorkScreenWindowView : BaseScreenWindowView
     public WorkNextChapterButtonView NextChapterButtonTemplate = null!;
     public PromotionBanner Promotion = null!;
 
-    /// <summary>For the top job of a chapter.</summary>
+    /// <summary>The banner for the last job of a chapter.</summary>
     public PromotionBanner Feast = null!;
 
     public override ViewType Type => TovlinViewType.WorkScreenWindowView;
 }
 
-/// <summary>One chapter above the list.</summary>
+/// <summary>The tab of a chapter.</summary>
 public sealed class WorkTabView : Component
 {
     public Button Button = null!;
@@ -35,7 +35,7 @@ public sealed class WorkTabView : Component
     public SceneObject BgActive = null!;
     public Label Name = null!;
 
-    /// <summary>The player works here.</summary>
+    /// <summary>Shown on the chapter that the hero has reached.</summary>
     public SceneObject Location = null!;
     public SceneObject Lock = null!;
     public SceneObject Check = null!;

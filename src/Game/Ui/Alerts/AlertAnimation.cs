@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>Makes an alert swell and shrink again for as long as it is seen.</summary>
+/// <summary>Makes an alert grow and shrink while it is visible.</summary>
 public sealed class AlertAnimation : Behaviour
 {
-    private const float Half = 0.5f;
+    private const float HalfPulseTime = 0.5f;
 
     [Wired]
     private Vector3 _scaleFactor = new(1.1f);
 
-    /// <summary>Seconds of rest between two pulses, so that a quiet screen stays quiet.</summary>
+    /// <summary>Seconds between two pulses. During the rest nothing has to be redrawn.</summary>
     public float Rest { get; set; }
 
     private Tween? _tween;
@@ -23,16 +23,18 @@ public sealed class AlertAnimation : Behaviour
         Placement.LocalScale = Vector3.One;
     }
 
-    /// <summary>All alerts pulse in one beat, or the screen would never come to rest.</summary>
-    private double UntilNext()
+    /// <summary>
+    /// Seconds until the next pulse. All alerts with the same rest pulse together, so that the whole screen rests in between.
+    /// </summary>
+    private double SecondsToNextPulse()
     {
-        var beat = Rest + 2 * Half;
-        return beat - Time.Elapsed % beat;
+        var period = Rest + 2 * HalfPulseTime;
+        return period - Time.Elapsed % period;
     }
 
     private void Pulse()
     {
-        var pulse = Placement.ScaleTo(_scaleFactor, Half, Ease.InSine).Calmly();
-        _tween = Rest > 0 ? pulse.ThereAndBack().After(UntilNext()).OnComplete(Pulse) : pulse.ThereAndBack(Tween.Endless);
+        var pulse = Placement.ScaleTo(_scaleFactor, HalfPulseTime, Ease.InSine).Calmly();
+        _tween = Rest > 0 ? pulse.ThereAndBack().After(SecondsToNextPulse()).OnComplete(Pulse) : pulse.ThereAndBack(Tween.Endless);
     }
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>The alert on a button that says that something waits behind it.</summary>
+/// <summary>The mark on a button that tells the player that something new is behind it.</summary>
 public sealed class AlertView : GameBehaviour
 {
     public SceneObject? Content;
@@ -17,7 +17,7 @@ public sealed class AlertView : GameBehaviour
 
     public void SetState(AlertStateType state) => Content?.SetActive(state != AlertStateType.None);
 
-    /// <summary>Shows the present state of that kind.</summary>
+    /// <summary>Shows or hides the mark by the current state of this kind of alert, and returns the state.</summary>
     public AlertStateType Check(Type type, object? param = null)
     {
         if (!Content.Exists())
@@ -34,7 +34,7 @@ public sealed class AlertView : GameBehaviour
         return state;
     }
 
-    /// <summary>Is seen when something waits in any of these kinds.</summary>
+    /// <summary>Shows the mark if any of these kinds of alert is on.</summary>
     public void CheckAny(params IEnumerable<Type> types)
     {
         foreach (var type in types)

@@ -2,16 +2,16 @@ namespace Tovlin.Ui.Alerts;
 
 public enum AlertStateType
 {
-    /// <summary>Nothing waits; the alert is hidden.</summary>
+    /// <summary>There is nothing new; the mark is hidden.</summary>
     None = 0,
     New = 1,
     Update = 2,
 }
 
-/// <summary>Knows whether something waits behind the buttons that bear its alert. It is asked anew each time.</summary>
+/// <summary>Tells whether there is something new behind the buttons with this alert. The state is worked out at each call.</summary>
 public interface IAlertState
 {
-    /// <param name="param">What the question is about, for alerts that stand on one of many things.</param>
+    /// <param name="param">The item to check, for alerts that belong to one of many items.</param>
     AlertStateType GetAlertState(object? param = null);
 
     void Initialize(Context context);
@@ -22,6 +22,6 @@ public interface IAlertService : IService
     /// <summary>Null before the saved life is loaded.</summary>
     IAlertState? GetAlertByType(Type type);
 
-    /// <summary>Fails for a kind that is not registered.</summary>
+    /// <summary>Throws if no alert of this type is registered.</summary>
     AlertStateType GetState(Type type, object? param = null);
 }

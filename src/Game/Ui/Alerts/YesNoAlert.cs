@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Alerts;
 
-/// <summary>A state that is a plain yes or no.</summary>
+/// <summary>The base of alerts that are either on or off.</summary>
 public abstract class YesNoAlert : IAlertState
 {
     protected Context Context { get; private set; } = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Diagnostics;
 
-/// <summary>Lives in the middle of a career, by name, for those who test it.</summary>
+/// <summary>For testers: states in the middle of a career, by name.</summary>
 public sealed class CheatWorkConfig
 {
     public SerializableDictionary<string, CheatWorkData> Datas = [];

@@ -3,7 +3,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Ui.Diagnostics;
 
-/// <summary>Asks for a crash a while after its start, to see whether the report arrives.</summary>
+/// <summary>For developers: crashes the game 40 seconds after its start, to test the crash reports.</summary>
 [DeveloperEntry]
 public sealed class CrashReportTester : Behaviour
 {

@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Ui.Diagnostics;
 
-/// <summary>
-/// A tester without manners: every few seconds it presses all buttons under some point, even those that are switched off.
-/// </summary>
+/// <summary>For tests: every few seconds, presses all buttons under a random point, even those that are switched off.</summary>
 [DeveloperEntry]
 public sealed class RandomScreenClick : Behaviour
 {
@@ -14,7 +12,7 @@ public sealed class RandomScreenClick : Behaviour
     [DeveloperEntry]
     public void Simulate() => this.StartRoutine(TapForEver());
 
-    /// <summary>At a pixel of the window.</summary>
+    /// <summary>Presses all buttons at a pixel of the window.</summary>
     public void SimulateTouch(int x, int y)
     {
         try

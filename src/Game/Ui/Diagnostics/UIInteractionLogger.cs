@@ -1,12 +1,12 @@
 namespace Tovlin.Ui.Diagnostics;
 
-/// <summary>Lets a crash report tell of the last taps.</summary>
+/// <summary>Notes each tap on this object for crash reports.</summary>
 [DeveloperEntry]
 public sealed class UIInteractionLogger : Behaviour, IPointerClick
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Such as "Canvas/Shop/BuyButton".</summary>
+    /// <summary>The path of an object in the scene, such as "Canvas/Shop/BuyButton".</summary>
     public static string GetFullName(SceneObject target) =>
         target.Parent is { } parent && parent != target.World.Root ? $"{GetFullName(parent)}/{target.Name}" : target.Name;
 

@@ -1,12 +1,12 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Congratulates on the chapter of the career that has just opened.</summary>
+/// <summary>Congratulates the player on the chapter of the career that has just opened.</summary>
 public sealed class ChapterCongratulationDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ChapterCongratulationDialogView>(context, api, ui)
 {
     public override ViewType ViewType => TovlinViewType.ChapterCongratulationDialogView;
 
-    /// <summary>Ends at once; the player closes the dialog when he has read it.</summary>
+    /// <summary>Opens the dialog and doesn't wait for its end.</summary>
     public void Show() => ShowImpl();
 
     protected override Task DoFill(ChapterCongratulationDialogView view)

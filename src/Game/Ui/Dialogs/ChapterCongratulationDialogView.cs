@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>A new chapter of the career.</summary>
+/// <summary>The dialog that announces a new chapter of the career.</summary>
 public sealed class ChapterCongratulationDialogView : BaseDialogView
 {
     public Label Chapter = null!;

@@ -1,9 +1,9 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Lets the player choose an amount of money between two others.</summary>
+/// <summary>Lets the player choose an amount of money with a slider.</summary>
 public sealed class ChooseMoneySliderScreenService(Context context, GameApi api, UiService ui) : BaseScreenService(context, api, ui)
 {
-    /// <summary>The answer of a player who closes the window.</summary>
+    /// <summary>The result when the player closes the window without a choice.</summary>
     public const double Nothing = -1;
 
     private ChooseMoneySliderWindowView? _view;
@@ -18,7 +18,7 @@ public sealed class ChooseMoneySliderScreenService(Context context, GameApi api,
 
     public override ViewType ViewType => TovlinViewType.ChooseMoneySliderWindowView;
 
-    /// <summary>Ends with the amount, or with <see cref="Nothing"/>.</summary>
+    /// <summary>Asks for an amount and returns it, or <see cref="Nothing"/>.</summary>
     public async Task<double> Show(ChooseMoneySliderWindowView.Data data)
     {
         _status = Result.None;

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Asks how much.</summary>
+/// <summary>The window in which the player chooses an amount of money.</summary>
 public sealed class ChooseMoneySliderWindowView : BaseDialogView
 {
     public Label Description = null!;
@@ -17,7 +17,7 @@ public sealed class ChooseMoneySliderWindowView : BaseDialogView
         public double Max;
         public string Description = "";
 
-        /// <summary>The player has to choose.</summary>
+        /// <summary>Hides the cross, so that the player has to choose.</summary>
         public bool HideCloseButton;
     }
 }

@@ -1,20 +1,23 @@
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>
-/// The one dialog for notices and questions: a title, a text and up to three buttons. While it is open, another request is
-/// dropped: its wait ends at once and none of its buttons ever runs.
+/// The common dialog for notices and questions: a title, a text and up to three buttons. While it is open, further requests are dropped:
+/// they end at once and their buttons never run.
 /// </summary>
 public sealed class ConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ConfirmDialogView>(context, api, ui)
 {
-    /// <summary>In two lines, the picture of the advert would belong to the upper one.</summary>
+    /// <summary>
+    /// How far the text of an advert button may shrink to fit on one line. On two lines, the advert's picture would seem to belong to the
+    /// upper one only.
+    /// </summary>
     private const float FactorOfAdvert = 0.66f;
 
     private Data _data = new("", "");
 
     public enum ButtonType
     {
-        /// <summary>As the template has it.</summary>
+        /// <summary>Keeps the look of the template.</summary>
         Cancel = 0,
         Red = 1,
         Green = 2,
@@ -26,7 +29,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
     public override ViewType ViewType => TovlinViewType.ConfirmDialogView;
 
-    /// <summary>Ends when the player has closed the dialog.</summary>
+    /// <summary>Shows the dialog. Ends when it has closed.</summary>
     public async Task Show(Data data)
     {
         if (IsViewActive)
@@ -36,7 +39,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
         await WaitForClose();
     }
 
-    /// <summary>Ends when the dialog has stood and gone again, or could not be shown.</summary>
+    /// <summary>Ends when the dialog has opened and closed again, or could not open.</summary>
     public async Task WaitForClose()
     {
         await WaitFor(ShowProcessType.Active);
@@ -81,12 +84,14 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
             FillButton(view.Buttons[i], _data.Buttons.ElementAtOrDefault(i));
         if (_data.StandsLow)
             view.StandLow();
-        view.BackButton = FindWayOut(view);
+        view.BackButton = FindBackButton(view);
         return Task.CompletedTask;
     }
 
-    /// <summary>The back key says no to a question, and closes a notice that only wants to be read.</summary>
-    private Button FindWayOut(ConfirmDialogView view)
+    /// <summary>
+    /// The button that the back key presses: the cross, else the cancel button, else the only button of a notice that has no action.
+    /// </summary>
+    private Button FindBackButton(ConfirmDialogView view)
     {
         var no = _data.Buttons is [{ OnClick: null }] ? 0 : _data.Buttons.FindIndex(button => button.IsCancel);
         return _data.HasCloseButton || no < 0 || no >= view.Buttons.Count ? view.CloseButton.Button : view.Buttons[no].Button;
@@ -129,12 +134,12 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
     /// <param name="ButtonText">Shown as it is.</param>
     /// <param name="OnClick">Runs before the dialog goes.</param>
     /// <param name="Type">How it looks.</param>
-    /// <param name="IsCancel">Leaves everything as it is; the back key does the same.</param>
-    /// <param name="IsAdvert">Costs a video, and looks like it.</param>
+    /// <param name="IsCancel">Whether this button changes nothing. The back key presses it.</param>
+    /// <param name="IsAdvert">Whether this button shows an advert. It gets the look of one.</param>
     public sealed record ButtonData(string ButtonText, Action? OnClick, ButtonType Type, bool IsCancel = false, bool IsAdvert = false);
 
     /// <summary>
-    /// What the dialog says: <c>new Data(title, text).CancelButton(no).GreenOKButton(yes, Sell)</c>. Texts are shown as they are.
+    /// The content of the dialog: <c>new Data(title, text).CancelButton(no).GreenOKButton(yes, Sell)</c>. Texts are shown as they are.
     /// </summary>
     public sealed class Data(string title, string info)
     {
@@ -142,26 +147,28 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         public string Info { get; } = info;
 
-        /// <summary>More room between the lines, for texts with pictures in them.</summary>
+        /// <summary>Extra space between the lines, for texts with pictures in them.</summary>
         public float LineSpacing { get; set; }
 
-        /// <summary>Puts a picture above the words.</summary>
+        /// <summary>Sets the picture above the text.</summary>
         public Action<Image>? SetArt { get; init; }
 
-        /// <summary>For a great moment: puts its picture into the place above the words.</summary>
+        /// <summary>Creates a whole scene above the text, for important events.</summary>
         public Action<SceneObject>? Scene { get; init; }
 
-        /// <summary>Draws what the words say, and takes their place.</summary>
+        /// <summary>Draws the message as a picture, which replaces the text.</summary>
         public Action<SceneObject>? Drawing { get; init; }
 
-        /// <summary>Leaves the upper half of the screen in view, for what the dialog is about.</summary>
+        /// <summary>Whether the dialog lies in the lower half of the screen, so that the player sees what it is about.</summary>
         public bool StandsLow { get; init; }
 
         public bool HasCloseButton { get; private set; }
 
         public Action? OnCloseButton { get; private set; }
 
-        /// <summary>From left to right. A third one stands above the two others, for the best way out.</summary>
+        /// <summary>
+        /// The buttons from left to right. If there are three, the third stands above the other two; it should be the best choice.
+        /// </summary>
         public List<ButtonData> Buttons { get; } = [];
 
         public Data CloseButton(Action? cb = null)
@@ -180,7 +187,7 @@ public sealed class ConfirmDialogService(Context context, GameApi api, UiService
 
         public Data CancelButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Blue, IsCancel: true));
 
-        /// <param name="text">With the picture of an advert in it.</param>
+        /// <param name="text">The text, with the advert's picture in it.</param>
         /// <param name="cb">Shows the advert.</param>
         public Data AdButton(string text, Action? cb = null) => Add(new(text, cb, ButtonType.Green, IsAdvert: true));
 

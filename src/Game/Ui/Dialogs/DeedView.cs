@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>A photograph of something that he did, and what it has left behind.</summary>
+/// <summary>A line on the last page of a life: a photograph of something that the hero did, and its result in words.</summary>
 public sealed class DeedView : Component
 {
     public DeedPhoto Photo = null!;
@@ -13,13 +13,13 @@ public sealed class DeedView : Component
     }
 }
 
-/// <summary>What was seen of an answer, as small as a photograph.</summary>
+/// <summary>The picture that a story showed for the hero's answer, as a small photograph.</summary>
 public sealed class DeedPhoto : Component
 {
     public Image Place = null!;
     public Image Thing = null!;
 
-    /// <summary>For an answer that had a scene of its own.</summary>
+    /// <summary>The place for the animated scene, if the answer had one.</summary>
     public SceneObject Moment = null!;
 
     public void Show(GameApi api, StoryActionPrototype answer)
@@ -37,7 +37,7 @@ public sealed class DeedPhoto : Component
             ShowMoment(api, outcome.Scene);
     }
 
-    /// <summary>Photographs are silent.</summary>
+    /// <summary>Shows the scene without its sound.</summary>
     private void ShowMoment(GameApi api, string name)
     {
         if (World.Current.Views.Find($"stories/moments/{name}")?.Create(Moment).Get<MomentView>() is not { } scene)

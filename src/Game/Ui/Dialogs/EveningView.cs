@@ -1,22 +1,22 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Evening on the quay.</summary>
+/// <summary>The hero on a bench by the quay, in the second-chance dialog and in the farewell.</summary>
 public sealed class EveningView : MomentView
 {
-    /// <summary>What helps the ill and the sad up again; nothing does at the end of the years.</summary>
+    /// <summary>Dot with a bowl of soup, who helps a hero that fell ill.</summary>
     public SceneObject Soup = null!;
     public SceneObject Silliness = null!;
 
-    /// <summary>Who helps when it isn't the first time.</summary>
+    /// <summary>Another guest who helps the hero, if it is neither Dot nor the cat.</summary>
     public Figure Helper = null!;
 
-    /// <summary>He has the place beside the hero, unless she has it.</summary>
+    /// <summary>The cat. It takes the partner's seat beside the hero if there is no partner.</summary>
     public Placement Cat = null!;
 
-    /// <summary>What he may have given to the town, by the name of the trigger.</summary>
+    /// <summary>Pictures of what the hero may have given to the town. Each has the name of its trigger.</summary>
     public SceneObject Gifts = null!;
 
-    /// <summary>The bridge, as long as they work on it.</summary>
+    /// <summary>The building site of the bridge, shown until the bridge opens.</summary>
     public SceneObject Site = null!;
 
     public override Task Fill(GameApi api, Emotion mood)
@@ -27,7 +27,7 @@ public sealed class EveningView : MomentView
         foreach (var gift in Gifts.Children)
             gift.SetActive(!isBuilding && triggers.IsActivatedRAW(gift.Name));
 
-        // Who has danced on the bridge can't stop, not even on a bench.
+        // A hero who has danced on the bridge taps his feet while he sits.
         (Feeling, SharedFeeling, PartnerMove) = mood == Emotion.Sad ? ("Wrapped", "", "sit-worry")
             : triggers.IsActivatedRAW("story_wish_dance") ? ("Tapping", "", "sit-tap")
             : ("Sitting", "SittingTogether", "sit-lean");

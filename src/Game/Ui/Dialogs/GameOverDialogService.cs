@@ -1,18 +1,18 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Says goodbye to a life: how it ended, how long it was, and what it left.</summary>
+/// <summary>Shows the last page of a life: how it ended, how long it was, and what remains of it.</summary>
 public sealed class GameOverDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<GameOverDialogView>(context, api, ui)
 {
-    private const int LongLife = 40;
-    private const int GrandHome = 16;
+    private const int LongLifeAge = 40;
+    private const int GrandHomeLevel = 16;
 
     private readonly Legacy _legacy = new(context);
     private readonly Deeds _deeds = new(context);
 
     public override ViewType ViewType => TovlinViewType.GameOverDialog;
 
-    /// <summary>Ends when the player has read it.</summary>
+    /// <summary>Shows the page. Ends when the player has closed it.</summary>
     public async Task Show()
     {
         if (IsViewActive)
@@ -22,7 +22,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     public void _Show() => Show().Forget("saying goodbye to a life");
 
-    /// <summary>How the life ended, in a sentence; the name alone when the player ended it himself.</summary>
+    /// <summary>How the life ended, in a sentence. Only the hero's name if the player ended the life himself.</summary>
     public string InfoText(PlayerStatistic life) => life.DeathType switch
     {
         DeathType.Age => " " + Text("label_game_over_eld"),
@@ -37,11 +37,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.InfoText.Text = InfoText(life);
         view.Age.Text = Capitals(Text("counting_format_3", life.Age));
         view.Money.Text = life.Money.ToReadableString();
-        Tell(view.Job, _dynamic.Work.Current?.Title);
-        Tell(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
-        Tell(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
-        Tell(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
-        TellDeeds(view, life);
+        FillLine(view.Job, _dynamic.Work.Current?.Title);
+        FillLine(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
+        FillLine(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
+        FillLine(view.TransportName, _dynamic.Environment[PropertyType.Transport].Current.Title);
+        FillDeeds(view, life);
         view.Stays.Text = _legacy.InWords;
         _api.UpdateDaskAnimation(view.Hero);
         view.ConfirmButton.ReBind(Hide);
@@ -58,30 +58,30 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.BackButton = view.ConfirmButton.Button;
     }
 
-    /// <summary>What he never had takes no room.</summary>
-    private static void Tell(Label line, string? title)
+    /// <summary>Fills a line of the page. Hides the line if the hero had no such thing.</summary>
+    private static void FillLine(Label line, string? title)
     {
         line.Text = title.IsValid() ? Text(title) : "";
         line.Object.Parent!.SetActive(line.Text.IsValid());
     }
 
-    private void TellDeeds(GameOverDialogView view, PlayerStatistic life)
+    private void FillDeeds(GameOverDialogView view, PlayerStatistic life)
     {
         var greatest = _deeds.Latest;
-        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{WordFor(life)}");
+        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{LifeTextKey(life)}");
         view.LifePhoto.Object.SetActive(greatest is not null);
         if (greatest is not null)
             view.LifePhoto.Show(_api, greatest.Answer);
         view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
     }
 
-    /// <summary>Texts about a life end in this word.</summary>
-    private string WordFor(PlayerStatistic life) => _dynamic switch
+    /// <summary>The last part of the key of the text that sums up this life.</summary>
+    private string LifeTextKey(PlayerStatistic life) => _dynamic switch
     {
         { Work.HasWork: true } when !_api.Services.Work.HasNextWork() => "top",
-        _ when life.Age < LongLife => "young",
+        _ when life.Age < LongLifeAge => "young",
         { Work.HasWork: true } when life.Money < _dynamic.Work.Salary => "spent",
-        _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHome => "grand",
+        _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHomeLevel => "grand",
         _ when Has(PropertyType.Relations) => "love",
         _ => "plain",
     };

@@ -2,40 +2,40 @@ namespace Tovlin.Ui.Dialogs;
 
 public sealed class GameOverDialogView : BaseDialogView
 {
-    /// <summary>From here on the window would reach the edge of the screen.</summary>
-    private const float Highest = 1870;
+    /// <summary>The largest height at which the window still fits on the screen.</summary>
+    private const float LargestHeight = 1870;
 
-    /// <summary>He goes before anything is told of him.</summary>
+    /// <summary>The farewell scene, which plays before the page can be read.</summary>
     public Farewell Farewell = null!;
     public Label InfoText = null!;
 
-    /// <summary>How he lived, with a photograph if it was something that he did.</summary>
+    /// <summary>The most important thing that the hero did, with its photograph; else a general sentence about his life.</summary>
     public Label LifeText = null!;
     public DeedPhoto LifePhoto = null!;
 
-    /// <summary>What else he did with his years.</summary>
+    /// <summary>Other things that the hero did.</summary>
     public GridView Deeds = null!;
     public Label Age = null!;
     public Label Money = null!;
 
-    /// <summary>How far he came, and how he looked there.</summary>
+    /// <summary>The hero's last job, and his figure in the clothes that he wore.</summary>
     public Label Job = null!;
     public DaskAnimationController Hero = null!;
 
-    /// <summary>The picture of his last evening.</summary>
+    /// <summary>The picture of the hero with his home, partner and vehicle.</summary>
     public LayoutItem Stage = null!;
 
-    /// <summary>Where he lived, with whom, and what stood at the door.</summary>
+    /// <summary>Pictures of the hero's home, partner and vehicle.</summary>
     public Image Home = null!;
     public RelationAnimationController Partner = null!;
     public Image Transport = null!;
 
-    /// <summary>What these are called.</summary>
+    /// <summary>The names of the home, the partner and the vehicle.</summary>
     public Label HomeName = null!;
     public Label PartnerName = null!;
     public Label TransportName = null!;
 
-    /// <summary>What the next life begins with, and how that one could leave more.</summary>
+    /// <summary>What the next life inherits.</summary>
     public Label Stays = null!;
     public UIButton ConfirmButton = null!;
 
@@ -45,11 +45,11 @@ public sealed class GameOverDialogView : BaseDialogView
 
     protected override bool ClosesBeside => false;
 
-    /// <summary>When there is much to tell, the picture gives way.</summary>
+    /// <summary>Makes the picture lower if the texts would make the window too high.</summary>
     public void MakeRoom()
     {
         World.Layout.RebuildNow(Object);
-        Stage.MinHeight -= Math.Max(0, Stage.Object.Parent!.Placement.Height - Highest);
+        Stage.MinHeight -= Math.Max(0, Stage.Object.Parent!.Placement.Height - LargestHeight);
     }
 
     public sealed class GameOverDialogViewData : ViewData

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Asks for a line of text: the hero's name, or a code that somebody got as a present.</summary>
+/// <summary>Asks the player for a line of text: the hero's name or a support code.</summary>
 public sealed class InputFieldDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<InputFieldDialogView>(context, api, ui)
 {
@@ -17,17 +17,17 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
 
     public override ViewType ViewType => TovlinViewType.InputFieldDialog;
 
-    /// <summary>The old name is shown until the player types; leaving it at that changes nothing.</summary>
+    /// <summary>Asks for a new name. The old name shows as a hint until the player types. An empty answer changes nothing.</summary>
     public async Task ShowChangeName()
     {
         if (IsViewActive)
             return;
-        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.Name, LifeAhead());
+        await Ask("ui.change_name.title", "ui.button.change", LongestName, _dynamic.PlayerInfo.Name, YearsLeftText());
         if (_apply == true && _text.Trim() is { Length: > 0 } name)
             _api.Services.PlayerInfo.ApplyName(name);
     }
 
-    /// <summary>The code, or none when the player has none.</summary>
+    /// <summary>Asks for a support code. Null if the player closes the dialog.</summary>
     public async Task<string?> ShowSupportReward()
     {
         if (IsViewActive)
@@ -58,13 +58,15 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
         ShowImpl();
         await WaitFor(ShowProcessType.Active);
 
-        // A keyboard is at hand, so nobody should have to tap the field first.
+        // Lets the player type at once, without a tap on the field.
         _view.OrNull()?.InputField.Focus();
         await WaitFor(ShowProcessType.Hidden);
     }
 
-    /// <summary>The plate that leads here shows age and years, and this is the place to wonder about them.</summary>
-    private string LifeAhead()
+    /// <summary>
+    /// A text about the hero's age and the years he has left. The player opens this dialog from the place that shows both.
+    /// </summary>
+    private string YearsLeftText()
     {
         var (life, settings) = (_dynamic.PlayerInfo, _context.StaticData.GeneralSettings);
         var years = _context.Services.PlayerInfo.YearsLeft;

@@ -5,12 +5,12 @@ public sealed class InputFieldDialogView : BaseDialogView
     public Label Title = null!;
     public TextField InputField = null!;
 
-    /// <summary>What there is to know about the name's bearer.</summary>
+    /// <summary>Text about the hero's age. Hidden when the dialog asks for a code.</summary>
     public Label Info = null!;
     public UIButton Confirm = null!;
     public UIButton Close = null!;
 
-    /// <summary>Also the settings open it, which lie over the top bar.</summary>
+    /// <summary>The settings lie over the top bar and can open this dialog, so it must lie there, too.</summary>
     public InputFieldDialogView() => CanvasType = CanvasType.OverTopBar;
 
     public override ViewType Type => TovlinViewType.InputFieldDialog;

@@ -1,26 +1,28 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>A scene of his life with the hero as he is, and with who shares it.</summary>
+/// <summary>A scene with the hero as he looks at present, and with his partner.</summary>
 public class MomentView : Behaviour
 {
-    /// <summary>Some are about somebody else.</summary>
+    /// <summary>Null in scenes without the hero.</summary>
     public DaskAnimationController? Hero;
     public RelationAnimationController? Partner;
 
-    /// <summary>Who has known him for long, whether she is his partner or not.</summary>
+    /// <summary>An old friend in her present clothes, whether or not she is the hero's partner.</summary>
     public Figure? Friend;
 
-    /// <summary>What he shows all the while, and what she does; without it they just stand there.</summary>
+    /// <summary>
+    /// The hero's animation. If it is empty, he just stands there. <see cref="PartnerMove"/> is the same for the partner.
+    /// </summary>
     public string Feeling = "";
     public string PartnerMove = "";
 
-    /// <summary>What he shows instead while she is there.</summary>
+    /// <summary>The hero's animation if his partner is in the scene.</summary>
     public string SharedFeeling = "";
 
-    /// <summary>What he has not had before.</summary>
+    /// <summary>An extra piece of clothing that the hero wears only in this scene.</summary>
     public string Wears = "";
 
-    /// <summary>What is heard once, in the place of the game's music.</summary>
+    /// <summary>A sound that plays once, instead of the music.</summary>
     public string Sound = "";
 
     private GameApi? _silenced;

@@ -1,7 +1,7 @@
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>
-/// What the second chance is about. The callback hears whether the player takes it; it stays silent when he just closes the dialog.
+/// Why the hero gets a second chance. The callback tells whether the player takes it. It doesn't run if the player just closes the dialog.
 /// </summary>
 public sealed class ReanimationDialogData : ViewData
 {

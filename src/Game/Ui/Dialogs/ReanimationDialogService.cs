@@ -1,8 +1,8 @@
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>
-/// The second chance. Who fell ill or sad just gets up again; the end of the years costs an advert, or the player lets go. The
-/// heart that beats meanwhile decides nothing.
+/// The second-chance dialog. An ill or sad hero recovers for free. At the end of his years, the player watches an advert or lets him go.
+/// The countdown in the heart has no effect.
 /// </summary>
 public sealed class ReanimationDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ReanimationDialogView>(context, api, ui)
@@ -11,7 +11,9 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     private const float BeatScale = 1.1f;
     private const float DuskTime = 0.4f;
 
-    /// <summary>Who may help him up. Dot and the cat have pictures of their own.</summary>
+    /// <summary>
+    /// The guests who may help the hero up, by what he suffers from. "" stands for Dot or the cat, who are part of the scene's template.
+    /// </summary>
     private static readonly Dictionary<DeathType, string[]> Helpers = new()
     {
         [DeathType.Health] = ["", "action_event_13", "action_event_28"],
@@ -23,14 +25,14 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     private ReanimationDialogData _dialogData = new();
     private bool _isActiveAndEnabled;
 
-    /// <summary>His place in the row of them.</summary>
+    /// <summary>The index of the helper in <see cref="Helpers"/>.</summary>
     private int _helper;
 
     public override ViewType ViewType => TovlinViewType.ReanimationDialogView;
 
     private bool IsFree => _dialogData.Type is DeathType.Health or DeathType.Joy;
 
-    /// <summary>Ends when the dialog is gone. The answer comes through the callback.</summary>
+    /// <summary>Shows the dialog and ends when it has closed. The answer comes through the callback.</summary>
     public async Task Show(ReanimationDialogData data)
     {
         if (IsViewActive)
@@ -54,7 +56,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));
         _view.ProgressBarContent.Set(1, $"{_currentReanimationTime}");
-        Beat(_view).Forget("letting a heart beat");
+        AnimateHeart(_view).Forget("letting a heart beat");
         return Task.CompletedTask;
     }
 
@@ -125,12 +127,12 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         Decide(true);
     }
 
-    /// <summary>Whoever doesn't see it to the end still has the choice.</summary>
+    /// <summary>Shows an advert. If the player breaks it off, the dialog stays open and he can choose again.</summary>
     public void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
 
     public async Task OnGiveUp()
     {
-        // The question lies over the lower part, and would cut through these words.
+        // The question covers only a part of the description, so the description is hidden meanwhile.
         _view.Description.FadeTo(0, CanvasFadeTime);
         if (await _ui.AskToEndLife() == true)
             Decide(false);
@@ -138,7 +140,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
             _view.Description.FadeTo(1, CanvasFadeInTime);
     }
 
-    /// <summary>Answers once: an advert may end after the player has let go.</summary>
+    /// <summary>Calls back once. An advert may end after the player has let the hero go.</summary>
     private void Decide(bool isRevived)
     {
         if (!_isActiveAndEnabled)
@@ -153,7 +155,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         Hide();
     }
 
-    private async Task Beat(ReanimationDialogView view)
+    private async Task AnimateHeart(ReanimationDialogView view)
     {
         var heart = view.ProgressBarContent.Placement;
         while (_isActiveAndEnabled && view == _view)

@@ -7,16 +7,16 @@ public sealed class ReanimationDialogView : BaseDialogView
 
     public EveningView Evening = null!;
 
-    /// <summary>Hides the everyday.</summary>
+    /// <summary>An evening sky that covers the main screen at the end of the hero's years.</summary>
     public Group Dusk = null!;
 
-    /// <summary>Gets up again when that costs nothing.</summary>
+    /// <summary>Lets the hero go at the end of his years. If he is ill or sad, this button lets him recover.</summary>
     public UIButton GiveUpButton = null!;
     public UIButton AdButton = null!;
     public UIButton CloseButton = null!;
     public ProgressBarContent ProgressBarContent = null!;
 
-    /// <summary>Lies over the shop or the settings, too, if that is where the player is.</summary>
+    /// <summary>The dialog lies over the top bar if the current window does, for example the shop or the settings.</summary>
     public ReanimationDialogView()
     {
         if (ApplicationRoot.Context?.DynamicData.UI.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.OverTopBar })

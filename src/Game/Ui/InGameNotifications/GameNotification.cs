@@ -6,7 +6,7 @@ public enum GameNotificationType
     Story = 1,
 }
 
-/// <summary>A notice that shows over the game for a while.</summary>
+/// <summary>A short notice that lies over the game for a while.</summary>
 public sealed class GameNotification
 {
     public string Description = "";
@@ -15,13 +15,13 @@ public sealed class GameNotification
     public object? Data;
     public Action? ClickAction;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds that the notice stays. Zero means the usual time.</summary>
     public float Duration;
 
-    /// <summary>Asked while it shows: true ends it early.</summary>
+    /// <summary>Checked while the notice is visible. If it returns true, the notice closes early.</summary>
     public Func<bool>? AutoCancelCheck;
     public Action? CancelAction;
 
-    /// <summary>It has had its time.</summary>
+    /// <summary>Whether the notice has been shown and is closed.</summary>
     public bool IsShown;
 }

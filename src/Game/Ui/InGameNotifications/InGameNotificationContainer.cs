@@ -5,16 +5,16 @@ public static class InGameNotificationContainer
 {
     public sealed class Static
     {
-        /// <summary>Seconds that a notice shows when it doesn't say so itself.</summary>
+        /// <summary>Seconds that a notice stays if it has no time of its own.</summary>
         public float Duration = 5;
     }
 
     public sealed class Dynamic
     {
-        /// <summary>Those that wait.</summary>
+        /// <summary>The notices that are not shown yet.</summary>
         public Queue<GameNotification> Queue = new();
 
-        /// <summary>The one that is seen, or was the last to be seen.</summary>
+        /// <summary>The notice that is visible, or was the last one.</summary>
         public GameNotification? Current;
     }
 }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Ui.InGameNotifications;
 
-/// <summary>Notices that come up over the game for a while, one after the other.</summary>
+/// <summary>Shows short notices over the game, one after the other.</summary>
 public sealed class InGameNotificationService : IService
 {
     private const int FindViewsStep = 3;
@@ -24,15 +24,15 @@ public sealed class InGameNotificationService : IService
         Update();
     }
 
-    /// <summary>Once a second.</summary>
-    /// <param name="elapsed">Makes no difference: every notice counts its own time.</param>
+    /// <summary>Runs once a second and shows the next notice if it is due.</summary>
+    /// <param name="elapsed">Not used: every notice counts its own time.</param>
     public void Update(float elapsed = 0)
     {
         _ = elapsed;
         ShowNext();
     }
 
-    /// <summary>Shows the next one, when the last is gone.</summary>
+    /// <summary>Shows the next notice, if there is one and the last has closed.</summary>
     public void ShowNext()
     {
         if (_dynamic.Current is { IsShown: false } || !_dynamic.Queue.TryDequeue(out var next))
@@ -41,7 +41,7 @@ public sealed class InGameNotificationService : IService
         Show(next);
     }
 
-    /// <summary>Where nobody can see it, it is over at once.</summary>
+    /// <summary>Shows a notice. Without a scene that can show it, the notice counts as shown at once.</summary>
     public void Show(GameNotification notification)
     {
         if (_manager.Exists())
@@ -52,7 +52,7 @@ public sealed class InGameNotificationService : IService
 
     public void Cancel(GameNotificationType type) => _manager.OrNull()?.Cancel(type);
 
-    /// <summary>They tell of the life that has ended.</summary>
+    /// <summary>Drops all notices at the end of a life, because they belong to it.</summary>
     private void DropAll()
     {
         _dynamic.Queue.Clear();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Ui.InGameNotifications;
 
-/// <summary>A notice below the top bar that answers a tap.</summary>
+/// <summary>The base of notices below the top bar. The player can tap them.</summary>
 public class InGameNotificationView : Component
 {
     private const float PopTime = 0.3f;
@@ -30,7 +30,7 @@ public class InGameNotificationView : Component
     }
 }
 
-/// <summary>Tells what the last day has brought or cost.</summary>
+/// <summary>Shows the money that the last day has brought or cost.</summary>
 public sealed class SalaryNotification : InGameNotificationView
 {
     public Image Icon = null!;
@@ -49,7 +49,7 @@ public sealed class SalaryNotification : InGameNotificationView
     }
 }
 
-/// <summary>Tells that a story waits, and pulses for attention.</summary>
+/// <summary>Tells the player that a story waits. It pulses.</summary>
 public sealed class StoryNotification : InGameNotificationView
 {
     public override void Show() => Appear(() => Get<ScaleYoYoAnimation>()?.Animate());

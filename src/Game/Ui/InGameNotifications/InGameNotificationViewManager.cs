@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Ui.InGameNotifications;
 
-/// <summary>Has a view for each kind of notice, and shows one of them at a time.</summary>
+/// <summary>Holds a view for each type of notice and shows one at a time.</summary>
 public sealed class InGameNotificationViewManager : Component
 {
     [Wired]
@@ -15,7 +15,7 @@ public sealed class InGameNotificationViewManager : Component
     private InGameNotificationView? _shown;
     private Routine? _showingCoroutine;
 
-    /// <param name="duration">Seconds for a notice that doesn't say how long it stays.</param>
+    /// <param name="duration">Seconds that a notice stays if it has no time of its own.</param>
     public void Init(float duration)
     {
         _duration = duration;
@@ -31,7 +31,7 @@ public sealed class InGameNotificationViewManager : Component
         _showingCoroutine = this.StartRoutine(ShowEnumerator(_shown, notification.Duration > 0 ? notification.Duration : _duration));
     }
 
-    /// <summary>Lets it go and makes way for the next.</summary>
+    /// <summary>Hides a notice and marks it as shown, so that the next one can follow.</summary>
     public void Hide(InGameNotificationView view)
     {
         view.Notification.IsShown = true;
@@ -39,7 +39,7 @@ public sealed class InGameNotificationViewManager : Component
         _shown = null;
     }
 
-    /// <summary>Takes away what is seen, of whatever kind. Nobody hears of it.</summary>
+    /// <summary>Hides the visible notice, whatever its type. Its <see cref="GameNotification.CancelAction"/> doesn't run.</summary>
     public void Cancel(GameNotificationType type)
     {
         _ = type;
@@ -48,7 +48,7 @@ public sealed class InGameNotificationViewManager : Component
             Hide(_shown);
     }
 
-    /// <summary>Shows the view until its time is over or its notice is out of date.</summary>
+    /// <summary>Shows a notice until its time is over or its check ends it early.</summary>
     public IEnumerator ShowEnumerator(InGameNotificationView view, float duration)
     {
         var notification = view.Notification;
@@ -63,7 +63,7 @@ public sealed class InGameNotificationViewManager : Component
         }
         finally
         {
-            // A notice that fails must not hold up those behind it.
+            // Also after an exception, or the next notices would wait for ever.
             if (!notification.IsShown)
                 Hide(view);
         }

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Settings;
 
-/// <summary>The languages of the game, each in its own writing.</summary>
+/// <summary>The dialog in which the player chooses the language. Each language is written in its own script.</summary>
 public sealed class ChangeLanguageDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<ChangeLanguageDialogView>(context, api, ui)
 {
@@ -11,16 +11,16 @@ public sealed class ChangeLanguageDialogService(Context context, GameApi api, Ui
 
     public override ViewType ViewType => TovlinViewType.ChangeLanguageDialogView;
 
-    /// <summary>The game changes its language when the dialog has gone. Ends when that has begun.</summary>
-    /// <param name="languages">Codes by the names that players read.</param>
-    /// <param name="current">The name of the present one.</param>
+    /// <summary>Shows the dialog. After it has closed, the game changes to the chosen language.</summary>
+    /// <param name="languages">The language codes, by the names that the player reads.</param>
+    /// <param name="current">The name of the current language.</param>
     public async Task Show(Dictionary<string, string> languages, string current)
     {
         if (IsViewActive)
             return;
         (_changeTo, _languages, _current) = (null, languages, current);
 
-        // Without it the names in other scripts would be empty boxes.
+        // Load the fonts of all scripts, or the names of some languages couldn't be drawn.
         await _api.Services.Localization.SetTextAssetAll();
         await ShowAndWait();
         if (_changeTo is { } name)

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Settings;
 
-/// <summary>What players may set as they like it, and the buttons that are needed once in a while.</summary>
+/// <summary>The settings page: sound, language and similar, links, and the start of a new life.</summary>
 public sealed class SettingsWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<SettingsWindowView>(context, api, ui)
 {
@@ -57,7 +57,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         InitToggle(_view, _view.Haptic, () => Settings.MuteHaptic.Value, Services.Haptic.Mute);
         InitToggle(_view, _view.Notification, () => Settings.MuteNotifications.CurrentValue, Services.Notification.SetMute);
 
-        // Nobody is asked about what his machine can't do.
+        // Hide the switches for what the device can't do.
         var outside = World.Current.Outside;
         _view.Haptic.Object.SetActive(outside.Haptics.IsThere);
         _view.Notification.Object.SetActive(outside.Notifications.IsShown);
@@ -69,7 +69,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         _view.Subscribe(Services.Localization.CurrentLanguage, () => _view.Language.Label!.Text = Text("ui.locale.title"), true);
     }
 
-    /// <summary>Nobody is shown a button that leads nowhere.</summary>
+    /// <summary>Fills the links and support buttons. Hides those that lead nowhere in this build.</summary>
     private void FillLinks()
     {
         Link(_view.PrivacyPolicy, "/privacy-policy");
@@ -100,7 +100,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         return $"{_dynamic.Version.Balance.Name} {device.AppVersion} {(device.IsDevelopment ? "D" : "R")}";
     }
 
-    /// <summary>Three quick taps beside the version show what a support team asks for.</summary>
+    /// <summary>Shows the ids that a support team asks for after three quick taps beside the version.</summary>
     public void OnPointerClick()
     {
         var now = Time.RealElapsed;

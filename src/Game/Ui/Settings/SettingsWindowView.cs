@@ -27,7 +27,7 @@ public sealed class SettingsWindowView : BaseScreenWindowView
     protected override bool ClosesBeside => true;
 }
 
-/// <summary>Something that is on or off, with a picture that shows which.</summary>
+/// <summary>A button for a setting that is on or off. Its picture shows which.</summary>
 public sealed class SwitchView : Component
 {
     public UIButton Button = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Warnings;
 
-/// <summary>Bad news are told by somebody who knows the hero, and not by a window.</summary>
+/// <summary>Shows a warning as the words of someone who knows the hero.</summary>
 public sealed class Messenger : Component
 {
     public const string Cat = "action_event_cat";
@@ -10,11 +10,13 @@ public sealed class Messenger : Component
     public Image Home = null!;
     public Image Guest = null!;
 
-    /// <summary>The same in person, dressed as the hero knows her. The cat has only his picture.</summary>
+    /// <summary>
+    /// The messenger as an animated figure, in her present clothes. The cat has no figure and is shown by <see cref="Guest"/>.
+    /// </summary>
     public Figure Person = null!;
     public Label Words = null!;
 
-    /// <summary>For the place of a dialog's words.</summary>
+    /// <summary>Returns an action that draws the messenger and the words in the place of a dialog's text.</summary>
     public static Action<SceneObject> Says(string words, string guest, Context context) =>
         place => World.Current.Views.Create("dialogs/Messenger", place).Get<Messenger>()!.Fill(words, guest, context);
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Warnings;
 
-/// <summary>Stands over everything for as long as the life can't be saved.</summary>
+/// <summary>A banner over all windows. It is visible while the game can't be saved.</summary>
 public sealed class UnsavedBanner : Component
 {
     public Label Message = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Warnings;
 
-/// <summary>What the player is to be warned of. It is never saved: a new start warns anew.</summary>
+/// <summary>Which warnings are due and which were shown. None of this is saved, so warnings can come again after a restart.</summary>
 public static class WarningContainer
 {
     public sealed class Dynamic
@@ -10,7 +10,7 @@ public static class WarningContainer
         public bool NeedShowAgeDeathSoon;
         public bool AgeDeathSoonShowed;
 
-        /// <summary>How the last life stood says nothing about the next one.</summary>
+        /// <summary>Resets all flags, because the next life begins without warnings.</summary>
         public void Forget() =>
             NeedCheckSoonBankrupt = SoonBankruptShowedInThisMonth = NeedShowAgeDeathSoon = AgeDeathSoonShowed = false;
     }

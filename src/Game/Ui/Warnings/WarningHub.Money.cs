@@ -3,8 +3,8 @@ namespace Tovlin.Ui.Warnings;
 /// <content>Warnings about money.</content>
 public sealed partial class WarningHub
 {
-    private const int ComfortableLevel = 5;
-    private const int DaringStep = 3;
+    private const int AlertAverageLevel = 5;
+    private const int AlertLevelStep = 3;
 
     public enum BankruptResult
     {
@@ -21,10 +21,10 @@ public sealed partial class WarningHub
     }
 
     /// <summary>
-    /// Tells bad news and offers the shop, or a month's pay for an advert. Who breaks the advert off may choose again.
+    /// Warns the player and offers the shop, or a month's salary for an advert. If he breaks the advert off, the warning comes again.
     /// </summary>
     /// <param name="info">Shown as it is.</param>
-    /// <param name="messenger">Who says it; without one there is only a picture.</param>
+    /// <param name="messenger">The guest who says it. If it is null, the warning shows only a picture.</param>
     public async Task ShowAdShopWarning(string info, string? messenger = null)
     {
         WayOut way;
@@ -38,7 +38,7 @@ public sealed partial class WarningHub
             _ui.ShowShop(IapShopLotType.None);
     }
 
-    /// <summary>The thing is so far above what the player has that he should think twice.</summary>
+    /// <summary>Whether a thing is so far above what the hero owns that the player should confirm the purchase.</summary>
     public bool IsBankruptAlert(BaseElementPrototype prototype)
     {
         var levels = _dynamic.Environment.Map.Values
@@ -46,15 +46,15 @@ public sealed partial class WarningHub
             .Select(kind => kind.Current.Level)
             .ToList();
         var average = levels.Count > 0 ? (float)levels.Sum() / levels.Count : 0;
-        return average <= ComfortableLevel && prototype.Level - average >= DaringStep;
+        return average <= AlertAverageLevel && prototype.Level - average >= AlertLevelStep;
     }
 
-    /// <summary>Returns whether the purchase goes on.</summary>
+    /// <summary>Asks the player to confirm a purchase that is far above what the hero owns. Returns whether to go on.</summary>
     public async Task<bool> CheckBankruptTips(BaseElementPrototype prototype, double monthly, double cost) =>
         !IsBankruptAlert(prototype) || await ShowBankruptTips(
             place => new IncomeBreakdown(_context).ShowMonthWith(place, prototype, monthly));
 
-    /// <param name="month">Shows what the months would be like then. Without it there is only a picture.</param>
+    /// <param name="month">Draws what a month would cost after the purchase. If it is null, the dialog shows only a picture.</param>
     public async Task<bool> ShowBankruptTips(Action<SceneObject>? month = null)
     {
         var result = BankruptResult.None;
@@ -72,7 +72,7 @@ public sealed partial class WarningHub
         return result == BankruptResult.Accept;
     }
 
-    /// <summary>Warns when the month will eat up the money. Returns whether it will.</summary>
+    /// <summary>Warns the player if his money and salary don't cover the costs of the month. Returns whether it did.</summary>
     public async Task<bool> CheckSoonBankruptTips()
     {
         var costs = _dynamic.Environment.Map.Values.Where(kind => kind.Current.ID.IsValid())
@@ -85,14 +85,14 @@ public sealed partial class WarningHub
         return true;
     }
 
-    /// <summary>Shows the picture of a thing in a warning, once it has come.</summary>
+    /// <summary>Shows the picture of a thing as soon as it is loaded.</summary>
     public async Task SetArt(Image image, BaseElementPrototype prototype)
     {
         await Services.Sprites.SetSprite(image, prototype);
         image.Activate();
     }
 
-    /// <summary>A dialog that goes without an answer is as good as closed.</summary>
+    /// <summary>Shows a warning with the offers. Returns <see cref="WayOut.Close"/> if the dialog ends without an answer.</summary>
     private async Task<WayOut> AskForWayOut(string info, string? messenger)
     {
         var way = WayOut.Close;
@@ -107,7 +107,10 @@ public sealed partial class WarningHub
         return way;
     }
 
-    /// <summary>False when the player broke it off. Who went to buy tickets instead has found a way out of his own.</summary>
+    /// <summary>
+    /// Shows an advert that pays a month's salary. Returns false if the player broke it off. If he went to the shop for tickets instead,
+    /// the result is true, so that the warning doesn't come again.
+    /// </summary>
     private async Task<bool> EarnByAdvert()
     {
         var (isEarned, isBrokenOff) = (false, false);

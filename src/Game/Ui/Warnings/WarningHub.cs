@@ -1,12 +1,12 @@
 namespace Tovlin.Ui.Warnings;
 
 /// <summary>
-/// Tells the player in time what threatens his life, and what would help. The services of the life raise the flags; this decides
-/// what is said, one thing at a time.
+/// Warns the player of dangers to the hero's life and offers help. The services of the rules raise the flags; this class decides what is
+/// shown, one warning at a time.
 /// </summary>
 public sealed partial class WarningHub : IService
 {
-    /// <summary>Below this job nobody needs advice about school.</summary>
+    /// <summary>The lowest job level at which the player gets advice about courses.</summary>
     private const int AdvisedJobLevel = 8;
 
     private static readonly Dictionary<WorkLossStatus, string> WorkLossTexts = new()
@@ -54,10 +54,10 @@ public sealed partial class WarningHub : IService
 
     private Services Services => _api.Services;
 
-    /// <summary>Gives advice. Returns whether there was some.</summary>
+    /// <summary>Shows advice, if any is due. Returns whether any was.</summary>
     public async Task<bool> Update() => await TryShowEducationForWorkWarning() || await TryShowAgeDeathSoon();
 
-    /// <summary>Warns of what threatens the life. Returns whether there was something; money alone doesn't count.</summary>
+    /// <summary>Shows the warnings that are due. Returns whether there were any, except for the one about money.</summary>
     public async Task<bool> UpdateDangerousWarnings()
     {
         if (Flags is { NeedCheckSoonBankrupt: true, SoonBankruptShowedInThisMonth: false })
@@ -102,7 +102,7 @@ public sealed partial class WarningHub : IService
             return Task.FromResult(false);
         vital.IsWarning = false;
         var text = Text((isJoy ? LowJoyTexts : LowHealthTexts)[vital.LastLowPoint]);
-        Tell(new()
+        ShowWarning(new()
         {
             Title = Text("alert_title_warning"),
             Info = text,
@@ -119,7 +119,7 @@ public sealed partial class WarningHub : IService
         if (Flags.AgeDeathSoonShowed || !Flags.NeedShowAgeDeathSoon)
             return Task.FromResult(false);
         Flags.AgeDeathSoonShowed = true;
-        Tell(new()
+        ShowWarning(new()
         {
             Title = Text("ui.warning.age.death.title"),
             Info = Text("ui.warning.age.death.desc").Format(PlayerUtils.GetYears(_dynamic.PlayerInfo.LifeTimeLeft)),
@@ -134,8 +134,8 @@ public sealed partial class WarningHub : IService
     public void TryShowAgeDeathSoonTest() => TryShowAgeDeathSoon().Forget("warning of old age");
 
     /// <summary>
-    /// Some jobs are a good time to begin the course that a later one asks for. Also true when he has begun or finished it by himself;
-    /// such a job is done with then, so that other news of the day get their turn.
+    /// Advises the player to begin the course that a later job needs. Only some jobs come with such advice. If the hero has already begun
+    /// or finished the course, the advice counts as given, and the result is also true.
     /// </summary>
     public async Task<bool> TryShowEducationForWorkWarning()
     {
@@ -167,7 +167,7 @@ public sealed partial class WarningHub : IService
         return true;
     }
 
-    /// <summary>It would come up behind the shop and behind dialogs.</summary>
+    /// <summary>Opens the page for health or joy. Other windows close first, because they would cover it.</summary>
     private void OpenMarket(PropertyType type)
     {
         foreach (var window in Services.List.OfType<IWindowService>().Where(window => window != Services.ConfirmDialog))
@@ -175,10 +175,10 @@ public sealed partial class WarningHub : IService
         Services.HealthJoyScreen.Show(type);
     }
 
-    /// <summary>The life goes on meanwhile. A player who is answering another question is not told.</summary>
-    private void Tell(WarningDialogView.WarningDialogData warning) => _ui.ShowConfirm(warning).Forget("warning the player");
+    /// <summary>Shows a warning without waiting for its end. If another question is open, the warning is dropped.</summary>
+    private void ShowWarning(WarningDialogView.WarningDialogData warning) => _ui.ShowConfirm(warning).Forget("warning the player");
 
-    /// <summary>There is one dialog for all questions. Asking while it is busy would ask nothing.</summary>
+    /// <summary>Waits until the common dialog is closed, then asks. While it is open, it would drop the question.</summary>
     private async Task WhenFree(Func<Task> ask)
     {
         while (Services.ConfirmDialog.IsViewActive)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Warnings;
 
-/// <summary>A short text that pops up over everything and goes by itself.</summary>
+/// <summary>A short text that lies over everything and vanishes by itself.</summary>
 public sealed class WarningText : Component
 {
     private const float PopTime = 0.21f;

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>The hero in front of his home, as the main screen shows him. He slides up and says something.</summary>
+/// <summary>A banner with the hero in front of his home. He slides up and says something in a bubble.</summary>
 public sealed class CharacterBannerWithBubble : TovlinInnerView
 {
-    private const float BelowHisPlace = -500;
+    private const float HiddenOffset = -500;
 
     public Placement Bubble = null!;
     public Placement Character = null!;
@@ -30,7 +30,7 @@ public sealed class CharacterBannerWithBubble : TovlinInnerView
         yield return Pause.For(ShowAppearAnimationAsync(text));
     }
 
-    /// <summary>Ends when he has arrived; the bubble opens after that.</summary>
+    /// <summary>Slides the hero up and opens the bubble. Ends when he has arrived; the bubble may still be opening.</summary>
     public async Task ShowAppearAnimationAsync(string text)
     {
         bubbleText.Text = text;
@@ -54,7 +54,7 @@ public sealed class CharacterBannerWithBubble : TovlinInnerView
         base.OnWake();
         _originalPosition = Character.AnchoredPosition;
         Bubble.LocalScale = Vector3.Zero;
-        Character.AnchoredPosition = _originalPosition with { Y = _originalPosition.Y + BelowHisPlace };
+        Character.AnchoredPosition = _originalPosition with { Y = _originalPosition.Y + HiddenOffset };
     }
 
     protected override void FillInternal(TaskWaiter waiter)

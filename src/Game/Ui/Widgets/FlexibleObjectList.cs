@@ -1,22 +1,22 @@
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>Shows a list in the cells that its template has; what is beyond the last cell isn't shown.</summary>
+/// <summary>Shows a list in the cells that the template already has. Items without a cell aren't shown.</summary>
 public sealed class FlexibleObjectList : Component
 {
-    /// <summary>The cells; all things inside when none are named so.</summary>
+    /// <summary>The cells. If the template names none, all children are cells.</summary>
     public List<SceneObject> Elements = [];
 
-    /// <summary>The number of the cell that shows the item of this number.</summary>
+    /// <summary>Returns the index of the cell for the item with this index.</summary>
     public delegate int MapIndex(int dataIndex);
 
     private List<SceneObject> Cells => Elements.Count > 0 ? Elements : Elements = [.. Object.Children];
 
-    /// <param name="data">Nothing hides all cells.</param>
+    /// <param name="data">The items. If it is null, all cells are hidden.</param>
     /// <param name="fillFactory">Shows an item in a cell.</param>
     public void Bind<T>(IReadOnlyList<T>? data, Action<T, SceneObject> fillFactory) => Bind(data, null, fillFactory);
 
-    /// <param name="data">Nothing hides all cells.</param>
-    /// <param name="mapIndex">Which cell an item goes to, by their numbers. The later of two for one cell wins.</param>
+    /// <param name="data">The items. If it is null, all cells are hidden.</param>
+    /// <param name="mapIndex">Returns the cell for each item. If two items get the same cell, it shows the later one.</param>
     /// <param name="fillFactory">Shows an item in a cell.</param>
     public void Bind<T>(IReadOnlyList<T>? data, MapIndex? mapIndex, Action<T, SceneObject> fillFactory)
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>How much of the screen's upper edge is hidden, by the model's identifier.</summary>
+/// <summary>How much of the screen's upper edge is hidden on each phone model, by the model's identifier.</summary>
 public static class IPhoneTopOffsets
 {
     private const int defaultTopOffet = 98;

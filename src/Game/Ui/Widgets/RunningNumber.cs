@@ -1,26 +1,25 @@
 namespace Tovlin.Ui.Widgets;
 
 /// <summary>
-/// A number on the screen that runs to its new value. It always sets out from what is shown, so one that changes on the way
-/// doesn't jump.
+/// Counts a number on the screen up or down to its new value. It starts from the number that is visible, so it never jumps.
 /// </summary>
 public sealed class RunningNumber(IMortal owner, float seconds, Action<double> write)
 {
-    private Tween? _run;
+    private Tween? _tween;
     private double _goal;
 
     public double Shown { get; private set; }
 
-    /// <param name="value">Told the same again on the way there, it runs on.</param>
-    /// <param name="runs">Otherwise it is there at once.</param>
+    /// <param name="value">The new value. If the number is already counting towards it, it goes on.</param>
+    /// <param name="runs">Whether the number counts to the value. If not, it changes at once.</param>
     public void Show(double value, bool runs)
     {
-        if (runs && value == _goal && _run is { IsActive: true })
+        if (runs && value == _goal && _tween is { IsActive: true })
             return;
-        _run?.Kill();
+        _tween?.Kill();
         _goal = value;
         if (runs)
-            _run = Tween.Value(Shown, value, seconds, Write).BoundTo(owner).Calmly();
+            _tween = Tween.Value(Shown, value, seconds, Write).BoundTo(owner).Calmly();
         else
             Write(value);
     }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>Keeps something that fills the screen away from what the device hides, and from the banner.</summary>
+/// <summary>Keeps an object that fills the screen away from the parts that the device hides, and from the advert banner.</summary>
 public sealed class SafeAreaHelper : Behaviour
 {
     public EIncludeEdges Edges = EIncludeEdges.All;
 
-    /// <summary>Its own margins stay, and every fitting adds to them.</summary>
+    /// <summary>Whether the insets are added to the object's own margins. Each call adds them again.</summary>
     public bool AddToExistOffset;
 
-    /// <summary>Where the table of models applies, it holds instead of what the device reports.</summary>
+    /// <summary>Whether to use <see cref="IPhoneTopOffsets"/> on iOS instead of what the device reports.</summary>
     public bool UseCustomIphoneOffset;
 
-    /// <summary>The height of the banner. Without one, no room is ever made for it.</summary>
+    /// <summary>Whether to leave room for the banner: any value above zero does. The height itself comes with the call.</summary>
     public int AdBannerOffset;
 
     private bool _isApplied;
@@ -44,7 +44,7 @@ public sealed class SafeAreaHelper : Behaviour
         Placement.OffsetMax = AddToExistOffset ? Placement.OffsetMax + max : max;
     }
 
-    /// <summary>A banner that came before the first frame keeps its room.</summary>
+    /// <summary>Not if it was applied before the first frame: that may have left room for a banner.</summary>
     protected override void OnStart()
     {
         if (!_isApplied)

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>Brings something inside a scroll view into sight, as near as the ends of the content allow.</summary>
+/// <summary>Scrolls a scroll view to something inside it, as far as the ends of the content allow.</summary>
 public static class ScrollExtension
 {
     private const int X = 0;
     private const int Y = 1;
 
-    /// <summary>The upright rectangle round the source, as seen from the target's pivot. Empty without a source.</summary>
+    /// <summary>The bounding rectangle of the source in the coordinates of the target. Empty if the source is null.</summary>
     public static Rect TransformBoundsTo(this Placement? source, Placement target)
     {
         if (source is null)
@@ -17,8 +17,8 @@ public static class ScrollExtension
         return Rect.FromCorners(corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
     }
 
-    /// <summary>A way as a part of what is hidden of the content.</summary>
-    /// <param name="scroll">Whose content.</param>
+    /// <summary>Converts a distance into a part of the scrollable length.</summary>
+    /// <param name="scroll">The scroll view.</param>
     /// <param name="axis">0 across, 1 up, 2 in depth.</param>
     /// <param name="distance">In canvas units.</param>
     public static float NormalizeScrollDistance(this ScrollView scroll, int axis, float distance)
@@ -35,32 +35,34 @@ public static class ScrollExtension
         scroll.ScrollToCenter(scroll.BoundsOf(target).Center);
     }
 
-    /// <param name="scroll">What moves, up or down.</param>
-    /// <param name="point">As seen from the pivot of the viewport.</param>
+    /// <param name="scroll">The scroll view, which scrolls vertically.</param>
+    /// <param name="point">The point, relative to the viewport's pivot.</param>
     public static void ScrollToCenter(this ScrollView scroll, Vector2 point) => scroll.VerticalPosition = scroll.CenteredOn(Y, point);
 
     public static void ScrollToCenterX(this ScrollView scroll, Placement target) =>
         scroll.HorizontalPosition = scroll.CenteredOn(X, scroll.BoundsOf(target).Center);
 
-    /// <summary>Leaves half of the target's width free before it, so that one sees that there is more.</summary>
+    /// <summary>
+    /// Scrolls sideways to the target and leaves half its width free before it, so that the player sees that there is more.
+    /// </summary>
     public static void ScrollToLeftX(this ScrollView scroll, Placement target)
     {
         var bounds = scroll.BoundsOf(target);
         scroll.HorizontalPosition = scroll.Shifted(X, bounds.Width - (bounds.Center.X - scroll.Viewport.Placement.Rect.XMin));
     }
 
-    /// <summary>Glides up or down until the target is in the middle.</summary>
+    /// <summary>Scrolls vertically, with an animation, until the target is in the middle.</summary>
     public static Tween DoScrollToCenter(this ScrollView scroll, Placement target, float time) => Tween.Value(
         () => scroll.VerticalPosition,
         position => scroll.VerticalPosition = position,
         scroll.CenteredOn(Y, scroll.BoundsOf(target).Center),
         time);
 
-    /// <param name="scroll">What moves.</param>
-    /// <param name="point">As seen from the upper edge of the viewport: below it, y is negative.</param>
+    /// <param name="scroll">The scroll view.</param>
+    /// <param name="point">The point, relative to the viewport's upper edge. Below the edge, y is negative.</param>
     public static void ScrollToTop(this ScrollView scroll, Vector2 point) => scroll.VerticalPosition = scroll.Shifted(Y, -point.Y);
 
-    /// <summary>Puts the content as far up as the target reaches, and stops it there.</summary>
+    /// <summary>Moves the content so that the target is at the top, and stops any movement.</summary>
     public static void ScrollToTop(this ScrollView scroll, Placement target, float offsetTop = 0)
     {
         scroll.Content?.Placement.AnchoredPosition = new(0, target.Rect.Height - target.Rect.YMin + offsetTop);
@@ -69,7 +71,7 @@ public static class ScrollExtension
 
     private static Rect BoundsOf(this ScrollView scroll, Placement target)
     {
-        // What was filled a moment ago has no place yet.
+        // Objects that were just filled have no position until the layout runs.
         scroll.World.Layout.RebuildNow(scroll.Object);
         return target.TransformBoundsTo(scroll.Viewport.Placement);
     }
@@ -81,7 +83,7 @@ public static class ScrollExtension
         Math.Clamp(scroll.Position[axis] - scroll.NormalizeScrollDistance(axis, distance), 0, 1);
 }
 
-/// <summary>For lists that go up and down.</summary>
+/// <summary>Extensions for lists that scroll vertically.</summary>
 public static class ScrollRectExtensions
 {
     public static void ScrollToTop(this ScrollView scroll) => scroll.Position = Vector2.UnitY;

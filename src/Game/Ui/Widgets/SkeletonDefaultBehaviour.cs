@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>A figure that is loaded when it is first seen, makes its entrance once, and then rests.</summary>
+/// <summary>Loads a figure when it becomes visible, plays its entrance once and then its rest animation.</summary>
 public sealed class SkeletonDefaultBehaviour : Behaviour
 {
     private const float FadeTime = 0.1f;
@@ -13,14 +13,14 @@ public sealed class SkeletonDefaultBehaviour : Behaviour
     private string _skin = "";
     private bool _enabled;
 
-    /// <summary>The name of the figure.</summary>
+    /// <summary>The name of the figure to load.</summary>
     public string SkeletonDataRef { get; set; } = "";
 
     public string StartAnimation { get; set; } = "";
 
     public string RestAnimation { get; set; } = "";
 
-    /// <summary>What it wears from its next start on; one that stands already changes at once.</summary>
+    /// <summary>Sets the figure's clothes. If it isn't loaded yet, it gets them when it is.</summary>
     public void SetSkin(string skin)
     {
         _skin = skin;

@@ -2,26 +2,26 @@ using R3;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>A button that is on or off, and tells both changes and taps.</summary>
+/// <summary>A button that is on or off. It reports changes and taps.</summary>
 public class ToggleReactiveBase : GameBehaviour
 {
     [Wired]
     protected bool _isOn;
 
-    /// <summary>A tap also switches it off; else it only switches on.</summary>
+    /// <summary>Whether a tap can also switch it off. Otherwise it only switches on.</summary>
     public bool CanChange { get; set; }
 
-    /// <summary>What is tapped; the button beside it when the template names none.</summary>
+    /// <summary>The button to tap. If the template names none, it is the button of this object.</summary>
     [Wired]
     private Button? _toggle;
 
     [Wired]
     private bool _autoBindClick = true;
 
-    /// <summary>Tells real changes, and its state to whoever subscribes.</summary>
+    /// <summary>The state. Subscribers get it at once, and then only when it changes.</summary>
     public ReactiveProperty<bool> IsOnReactive { get; } = new();
 
-    /// <summary>Tells every <see cref="Change"/>, also to the state it has.</summary>
+    /// <summary>Reports every call of <see cref="Change"/>, also if the state stays the same.</summary>
     public Subject<bool> OnValueChanged { get; } = new();
 
     public bool IsOn => _isOn;

@@ -2,21 +2,23 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>A bubble that says something about a thing on the screen, and follows it. There is one; a new text replaces the old.</summary>
+/// <summary>
+/// A speech bubble that explains something on the screen and follows it. There is only one; a new text replaces the old one.
+/// </summary>
 public sealed class TooltipView : Behaviour
 {
     private const float PopTime = 0.21f;
 
-    /// <summary>From the side of the bubble to the tip of its tail.</summary>
+    /// <summary>The distance from the side of the bubble to the tip of its tail.</summary>
     private const float TailInset = 50;
 
-    /// <summary>The lowest part of it holds nothing but the tail.</summary>
+    /// <summary>The height of the tail, at the bottom of the bubble.</summary>
     private const float TailHeight = 52;
 
-    /// <summary>How near to the edge of the screen it may come.</summary>
+    /// <summary>The smallest distance from the edge of the screen.</summary>
     private const float Margin = 24;
 
-    /// <summary>The whole bubble.</summary>
+    /// <summary>The whole bubble as a button.</summary>
     public UIButton BigButton = null!;
 
     public UIButton Button = null!;
@@ -29,13 +31,13 @@ public sealed class TooltipView : Behaviour
     private Data? _data;
     private Sequence? _motion;
 
-    /// <summary>A figure that is wanted all the time. The bubble stands above it rather than before it.</summary>
+    /// <summary>A figure that the bubble must not cover. The bubble moves above it.</summary>
     public Placement? Spared { get; set; }
 
-    /// <summary>What it speaks of; none while it is silent.</summary>
+    /// <summary>What the bubble explains. Null while the bubble is hidden.</summary>
     public Placement? Target => Object.ActiveSelf ? _data?.Target : null;
 
-    /// <summary>The row of the text and the button.</summary>
+    /// <summary>The row with the text and the button.</summary>
     public RowLayout Layout => Content.Object.Get<RowLayout>()!;
 
     public Label ButtonText => Button.Label!;
@@ -54,7 +56,7 @@ public sealed class TooltipView : Behaviour
         (Layout.AlignX, Layout.AlignY) = (data.Mirrored ? Alignment.End : Alignment.Start, Alignment.End);
         Content.LocalScale = Vector3.Zero;
         Object.SetActive(true);
-        Follow();
+        FollowTarget();
         _motion = new Sequence()
             .Append(Content.ScaleTo(1, PopTime, Ease.OutBack))
             .Wait(data.Duration)
@@ -62,9 +64,9 @@ public sealed class TooltipView : Behaviour
             .OnKill(() => Object.SetActive(false));
     }
 
-    protected override void OnLateFrame() => Follow();
+    protected override void OnLateFrame() => FollowTarget();
 
-    private void Follow()
+    private void FollowTarget()
     {
         if (_data is not { Target: { Object.IsActive: true } target })
         {
@@ -75,8 +77,8 @@ public sealed class TooltipView : Behaviour
         Content.CanvasPosition = target.CanvasPosition;
         Content.LocalPosition += _data.LocalPosition + new Vector3(_data.Mirrored ? TailInset : -TailInset, 0, 0);
         KeepOnScreen();
-        DodgeTheUpperEdge(target);
-        Spare(Spared);
+        HangBelowAtTop(target);
+        KeepClearOf(Spared);
     }
 
     private void KeepOnScreen()
@@ -87,8 +89,8 @@ public sealed class TooltipView : Behaviour
         Content.AnchoredPosition += new Vector2(shift, 0);
     }
 
-    /// <summary>Above a thing at the upper edge there is no room. It hangs below it then.</summary>
-    private void DodgeTheUpperEdge(Placement target)
+    /// <summary>Puts the bubble below the target if there is no room above it.</summary>
+    private void HangBelowAtTop(Placement target)
     {
         BgRight.SetActive(_data!.Mirrored);
         BgLeft.SetActive(!_data.Mirrored);
@@ -101,12 +103,12 @@ public sealed class TooltipView : Behaviour
         BgLeft.SetActive(false);
         BgBelow.SetActive(true);
 
-        // Its tail points at the side of the bubble on which the target is.
+        // The tail points to the side on which the target is.
         var middle = Content.CanvasPosition.X + Content.Width * (0.5f - Content.Pivot.X);
         BgBelow.Placement.LocalScale = new(target.CanvasPosition.X > middle ? 1 : -1, 1, 1);
     }
 
-    private void Spare(Placement? figure)
+    private void KeepClearOf(Placement? figure)
     {
         if (figure is not { Object.IsActive: true })
             return;
@@ -130,25 +132,25 @@ public sealed class TooltipView : Behaviour
 
     public sealed class Data
     {
-        /// <summary>What it speaks of. Its end is also that of the bubble.</summary>
+        /// <summary>What the bubble explains. The bubble closes when the target is hidden.</summary>
         public required Placement Target;
 
-        /// <summary>The bubble lies to the left of the target.</summary>
+        /// <summary>Whether the bubble lies to the left of the target.</summary>
         public bool Mirrored;
 
         public string Text = "";
         public Action? OnTooltipClick;
 
-        /// <summary>With it there is a small button in the bubble.</summary>
+        /// <summary>Runs when the player presses the small button in the bubble. If it is null, there is no button.</summary>
         public Action? OnButtonClick;
 
-        /// <summary>Seconds at full size.</summary>
+        /// <summary>Seconds that the bubble stays open.</summary>
         public float Duration = 3;
 
-        /// <summary>Without one the button keeps the words of the template.</summary>
+        /// <summary>The text of the small button. If it is empty, the text doesn't change.</summary>
         public string ButtonText = "";
 
-        /// <summary>Moves the bubble away from the target.</summary>
+        /// <summary>An offset from the target.</summary>
         public Vector3 LocalPosition;
     }
 }

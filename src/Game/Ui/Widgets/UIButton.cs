@@ -3,7 +3,7 @@ using R3;
 namespace Tovlin.Ui.Widgets;
 
 /// <summary>
-/// Every button of a template is one of these. It knows its words and its face, and others can follow whether it is switched on.
+/// The component of every button in a template. It finds the button's label and picture, and reports when the button is switched on or off.
 /// </summary>
 [ComesWith("button")]
 public class UIButton : ButtonStateAndSounds
@@ -11,22 +11,22 @@ public class UIButton : ButtonStateAndSounds
     private const string ClickAreaName = "[]";
     private const float ClickAreaReach = 40;
 
-    /// <summary>Stays ready for clicks while it looks switched off, to say why it is.</summary>
+    /// <summary>Whether the button takes taps even while it looks switched off, so that a tap can explain why.</summary>
     [Wired]
     protected bool _alwaysInteractable;
 
     private bool? _cachedInteractable;
 
-    /// <summary>Tells every change of <see cref="Interactable"/>.</summary>
+    /// <summary>Reports each change of <see cref="Interactable"/>.</summary>
     public Subject<bool> OnInteractableChangedEvent { get; } = new();
 
-    /// <summary>Holds the words: the first label inside, unless the template names another. None for a button without words.</summary>
-    public UIText? UiText => field is { Text.IsDestroyed: false } ? field : field = HoldWords();
+    /// <summary>Holds the label: the first one inside, unless the template names another. Null if the button has no label.</summary>
+    public UIText? UiText => field is { Text.IsDestroyed: false } ? field : field = FindText();
 
-    /// <summary>Holds what the player sees as the button. None for one that can't be seen.</summary>
-    public UIImage? UiBg => field is { Image.IsDestroyed: false } ? field : field = HoldFace();
+    /// <summary>Holds the picture or panel that the player sees as the button. Null if there is none.</summary>
+    public UIImage? UiBg => field is { Image.IsDestroyed: false } ? field : field = FindFace();
 
-    /// <summary>The words on the button.</summary>
+    /// <summary>The label with the button's text.</summary>
     public Label? Label => UiText?.Text;
 
     public bool Interactable
@@ -44,7 +44,7 @@ public class UIButton : ButtonStateAndSounds
         }
     }
 
-    /// <summary>Taps count a little beyond the edges. For small buttons.</summary>
+    /// <summary>Whether taps a little beyond the edges count, too. For small buttons.</summary>
     public bool ClickArea
     {
         get => ClickAreaObject is not null;
@@ -65,9 +65,7 @@ public class UIButton : ButtonStateAndSounds
 
     private SceneObject? ClickAreaObject => Object.Children.FirstOrDefault(child => child.Name == ClickAreaName);
 
-    /// <summary>
-    /// Makes a button of an object that was put together by hand: its first picture is the face, its first label the words.
-    /// </summary>
+    /// <summary>Prepares a button that was built in code: its first picture becomes the face, its first label the text.</summary>
     public void Init()
     {
         var button = Button;
@@ -80,13 +78,13 @@ public class UIButton : ButtonStateAndSounds
         AssignAtlas();
     }
 
-    /// <summary>Lets the words hold the game's small pictures. All labels share them, so there is nothing to load.</summary>
+    /// <summary>Lets the label show the game's small pictures by their tags.</summary>
     public void AssignAtlas() => Label?.ReadsTags = true;
 
-    /// <summary>Makes this the only thing that a click does. For whatever runs at every show.</summary>
+    /// <summary>Sets the only action of a click and removes all earlier ones. For buttons that are bound again at every show.</summary>
     public void ReBind(Action? callback) => Button.ReBind(callback);
 
-    /// <summary>Gives it another button style of the theme. Its size stays.</summary>
+    /// <summary>Gives the button another style of the theme. Its size stays.</summary>
     public void Dress(string style)
     {
         if (Get<ButtonDress>() is { } dress)
@@ -101,7 +99,7 @@ public class UIButton : ButtonStateAndSounds
 
     private static void StrethText(Label label) => label.Placement.Fill();
 
-    private UIText? HoldWords()
+    private UIText? FindText()
     {
         if ((Get<UIText>()?.Text.OrNull() ?? GetInChildren<Label>(includeInactive: true)) is not { } label)
             return null;
@@ -110,7 +108,7 @@ public class UIButton : ButtonStateAndSounds
         return holder;
     }
 
-    private UIImage? HoldFace()
+    private UIImage? FindFace()
     {
         if ((Get<UIImage>()?.Image.OrNull() ?? Button.Face) is not { } face)
             return null;

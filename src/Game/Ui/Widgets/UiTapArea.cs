@@ -1,6 +1,6 @@
 namespace Tovlin.Ui.Widgets;
 
-/// <summary>A place that tells what the pointer does on it.</summary>
+/// <summary>An area that reports presses, releases and clicks.</summary>
 public sealed class UiTapArea : Behaviour, IPointerDown, IPointerUp, IPointerClick
 {
     public Action? OnDown;

@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Tovlin.Ui.Windows;
 
-/// <summary>
-/// The base of a few older screens. It knows no states: every show runs, and a second one refreshes the view that is open.
-/// </summary>
+/// <summary>The base of a few older screens. It doesn't track whether the view is open: a second show refreshes it.</summary>
 public abstract class BaseScreenService(Context context, GameApi api, UiService ui) : IService
 {
-    private const float Nothing = 0.001f;
+    private const float TinyScale = 0.001f;
 
     protected readonly UiService UI = ui;
     protected readonly GameApi Api = api;
@@ -16,14 +14,14 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
 
     protected TypedView? BaseView { get; private set; }
 
-    /// <summary>Always hidden: neither this base nor any of its screens changes it.</summary>
+    /// <summary>Not used: it always stays <see cref="ShowProcessType.Hidden"/>.</summary>
     protected ShowProcessType ProcessType { get; set; }
 
     public abstract ViewType ViewType { get; }
 
-    /// <summary>Ends when the view has come in. Taps are off meanwhile.</summary>
-    /// <param name="viewData">What the view is shown with.</param>
-    /// <param name="fromNothing">The content is shrunk to a point until it comes in.</param>
+    /// <summary>Shows the view and ends when it is fully visible. The player's taps are ignored meanwhile.</summary>
+    /// <param name="viewData">The data for the view.</param>
+    /// <param name="fromNothing">Whether the content grows from a point.</param>
     public virtual async Task ShowAsyncInner(ViewData viewData, bool fromNothing = true)
     {
         Api.Input.DisableTouch();
@@ -42,7 +40,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
                 Logger.LogException(e, $"filling {ViewType}");
             }
 
-            // It may have been closed while it was being filled.
+            // The view may have been closed while it was being filled.
             if (!BaseView.Exists())
                 return;
             await AnimationAppear(BaseView.Content, BaseView.InteractableContent, Ease.OutBack);
@@ -60,7 +58,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
             HideAsync().Forget($"hiding {ViewType}");
     }
 
-    /// <summary>The window goes, whatever fails on the way.</summary>
+    /// <summary>Hides the view and removes it, even if the animation or <see cref="OnBeforeHide"/> fails.</summary>
     public virtual async Task HideAsync()
     {
         try
@@ -88,7 +86,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
     /// <summary>Fills the view before it can be seen.</summary>
     protected virtual Task OnBeforeAppear(TypedView view, ViewData viewData) => Task.CompletedTask;
 
-    /// <summary>Lets go of what the view was filled with.</summary>
+    /// <summary>Releases what <see cref="OnBeforeAppear"/> has set up.</summary>
     protected virtual void OnBeforeHide()
     {
     }
@@ -98,7 +96,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
         if (view is null)
             return;
         if (fromNothing)
-            view.Content.LocalScale = new Vector3(Nothing);
+            view.Content.LocalScale = new Vector3(TinyScale);
         view.InteractableContent.Alpha = 0;
     }
 }

@@ -3,20 +3,20 @@ using R3;
 namespace Tovlin.Ui.Windows;
 
 /// <summary>
-/// Where rewards fly: over the top bar, but below the words of a dialog, and over a window in which they are won. Windows close in any
-/// order, so the place is found anew from those that are still open; the latest decides.
+/// Keeps flying rewards on the right layer: above the top bar but below an open dialog, unless the reward is won in that dialog. Windows
+/// close in any order, so the layer is worked out anew from those still open; the latest one decides.
 /// </summary>
 public sealed class FlightLayer
 {
     private readonly List<(SceneObject Layer, bool IsBelow)> _windows = [];
 
-    /// <summary>The place without any window; none while there is no other.</summary>
-    private int? _home;
+    /// <summary>The layer index when no window is open. Null while none is.</summary>
+    private int? _usualIndex;
 
-    /// <param name="flights">What lies among the layers of the windows.</param>
-    /// <param name="layer">That of a window which opens.</param>
-    /// <param name="isBelow">The window lies below what flies.</param>
-    /// <returns>For when it closes.</returns>
+    /// <param name="flights">The parent of flying rewards. It lies beside the layers of the windows.</param>
+    /// <param name="layer">The layer of the window that opens.</param>
+    /// <param name="isBelow">Whether the window lies below the flying rewards.</param>
+    /// <returns>Dispose of it when the window closes.</returns>
     public IDisposable Pass(SceneObject flights, SceneObject layer, bool isBelow)
     {
         var window = (layer, isBelow);
@@ -31,7 +31,7 @@ public sealed class FlightLayer
 
     private void Place(SceneObject flights)
     {
-        flights.SiblingIndex = _home ??= flights.SiblingIndex;
+        flights.SiblingIndex = _usualIndex ??= flights.SiblingIndex;
         foreach (var (layer, isBelow) in _windows)
         {
             if (layer.SiblingIndex < flights.SiblingIndex != isBelow)
@@ -39,6 +39,6 @@ public sealed class FlightLayer
         }
 
         if (_windows.Count == 0)
-            _home = null;
+            _usualIndex = null;
     }
 }

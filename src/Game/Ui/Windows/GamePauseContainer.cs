@@ -1,9 +1,9 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>Parts of the game that stand still while something else goes on.</summary>
+/// <summary>Which parts of the game are paused.</summary>
 public sealed class GamePauseContainer
 {
-    /// <summary>A set, not a counter: whoever resumes a part resumes it for all.</summary>
+    /// <summary>Holds the names of the paused parts. It doesn't count: one resume is enough after several pauses.</summary>
     public sealed class Dynamic
     {
         public readonly HashSet<string> PausedSystems = [];

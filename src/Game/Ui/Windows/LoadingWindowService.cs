@@ -2,7 +2,7 @@ using static Tarnwick.Graphics.Covers.Singleton_ScreenBlur;
 
 namespace Tovlin.Ui.Windows;
 
-/// <summary>What the player sees while the game starts and while a new life begins.</summary>
+/// <summary>Shows the loading window, at the start of the game and between two lives.</summary>
 public sealed class LoadingWindowService : IService
 {
     private LoadingWindowView? _view;
@@ -10,23 +10,24 @@ public sealed class LoadingWindowService : IService
     public void Init() => _view ??= World.Current.Registry.Find<LoadingWindowView>(includeInactive: true);
 
     /// <summary>
-    /// Shows the hero of the next life, until the game ends. No start knows whom it will show before it has read the life.
+    /// Changes the hero in the loading window, until the game is closed. At its start the game doesn't know the hero yet, so it shows the
+    /// usual one.
     /// </summary>
     public void ChangeHero(string figure) => _view?.Hero.Source = figure;
 
     public void Show() => _view.Activate();
 
-    /// <summary>What was on the screen pales away over it. Ends when it stands.</summary>
+    /// <summary>Fades from the current screen to the loading window. Ends when the window is visible.</summary>
     public async Task ShowSoftly()
     {
-        Cover(Show, ProcessCommand.WashAway);
+        ChangeWithTransition(Show, ProcessCommand.WashAway);
         await Flow.Until(() => _view is not { Object.IsActive: false });
     }
 
-    /// <summary>It dissolves over what lies below.</summary>
-    public void Hide() => Cover(() => _view.Deactivate(), ProcessCommand.Blur);
+    /// <summary>Fades from the loading window to what lies below.</summary>
+    public void Hide() => ChangeWithTransition(() => _view.Deactivate(), ProcessCommand.Blur);
 
-    private static void Cover(Action change, ProcessCommand mode)
+    private static void ChangeWithTransition(Action change, ProcessCommand mode)
     {
         if (Singleton.Get<Singleton_BlurTransition>().OrNull() is { } cover)
             cover.Transition(change, mode);
@@ -34,7 +35,7 @@ public sealed class LoadingWindowService : IService
             change();
     }
 
-    /// <summary>Instead of waiting for ever: a short word, and where to find more.</summary>
+    /// <summary>Replaces the loading text when the start has failed. It tells the player where the log file is.</summary>
     public void ShowFailure()
     {
         if (_view?.GetInChildren<Label>() is not { } label)

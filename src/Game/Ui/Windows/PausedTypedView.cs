@@ -1,7 +1,7 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>While it is on top, life stands still.</summary>
+/// <summary>The base of views that stop the days of the life while they are on top.</summary>
 public abstract class PausedTypedView : TypedView;
 
-/// <summary>While it is on top, life stands still.</summary>
+/// <summary>The base of views that stop the days of the life while they are on top.</summary>
 public abstract class PausedTypedViewWithCloseButton : TypedViewWithCloseButton;

@@ -1,17 +1,17 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>How windows and panels come and go.</summary>
+/// <summary>Animations with which windows and panels appear and disappear.</summary>
 public static class ScreenTransition
 {
     private const float ComeTime = 0.26f;
     private const float PopTime = 0.1f;
-    private const float Way = 16;
-    private const float Small = 0.98f;
+    private const float RiseDistance = 16;
+    private const float StartScale = 0.98f;
 
-    /// <summary>Makes the content opaque, and lets it dip once. Ends when it rests.</summary>
-    /// <param name="content">What moves. It is switched on.</param>
-    /// <param name="canvasGroup">What becomes opaque.</param>
-    /// <param name="ease">Makes no difference.</param>
+    /// <summary>Shows the content, which shrinks and grows back once. Ends when it is at rest.</summary>
+    /// <param name="content">The content that is animated. It is switched on.</param>
+    /// <param name="canvasGroup">The group that becomes opaque.</param>
+    /// <param name="ease">Not used.</param>
     public static Task ScaleAppear(Placement content, Group? canvasGroup, Ease ease = Ease.Linear)
     {
         content.LocalScale = new(1, 1, 0);
@@ -21,10 +21,10 @@ public static class ScreenTransition
         return content.ScaleTo(0.98f, PopTime, Ease.Linear).ThereAndBack().Ended;
     }
 
-    /// <summary>Lets the content swell and fade, and switches it off.</summary>
-    /// <param name="content">What moves.</param>
-    /// <param name="canvasGroup">What fades.</param>
-    /// <param name="ease">Makes no difference.</param>
+    /// <summary>Lets the content grow and fade, and switches it off.</summary>
+    /// <param name="content">The content that is animated.</param>
+    /// <param name="canvasGroup">The group that fades out.</param>
+    /// <param name="ease">Not used.</param>
     public static async Task ScaleHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear)
     {
         canvasGroup?.FadeTo(0, 0.07f).After(0.05);
@@ -39,17 +39,17 @@ public static class ScreenTransition
     public static Task PositionHide(Placement content, Group? canvasGroup, Ease ease = Ease.Linear) =>
         ScaleHide(content, canvasGroup, ease);
 
-    /// <summary>What has come up settles: a little up from below, and a dialog also grows a little.</summary>
+    /// <summary>Moves the content up a little as it appears. A dialog also grows a little.</summary>
     public static Tween Rise(Placement content, Ease ease = Ease.OutBack)
     {
         content.CompleteAnimations();
         if (content.Width < content.Object.World.Root.Placement.Width)
         {
-            content.LocalScale = new(Small);
+            content.LocalScale = new(StartScale);
             content.ScaleTo(1, ComeTime, ease);
         }
 
-        return content.MoveY(-Way, ComeTime).Relative().FromThere().Eased(ease);
+        return content.MoveY(-RiseDistance, ComeTime).Relative().FromThere().Eased(ease);
     }
 
     public static void FadeIn(Image image, float duration)

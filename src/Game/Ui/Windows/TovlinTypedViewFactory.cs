@@ -6,8 +6,8 @@ public sealed class TovlinTypedViewFactory : ITypedViewFactory
     private readonly LoadingResourceRepository _repository = new();
 
     /// <summary>
-    /// None when there is no such template, or when it can't be built; then a broken view that says why stands in its place until it is
-    /// tapped, and the log has the reason, too.
+    /// Creates a view. Returns null if there is no template or it can't be built. Then a placeholder with the reason is visible until the
+    /// player taps it, and the log has the reason, too.
     /// </summary>
     public async Task<TypedView?> Create(ViewType viewType, Placement parent) =>
         Build(viewType, await _repository.LoadPrefab(viewType), parent);
@@ -18,7 +18,7 @@ public sealed class TovlinTypedViewFactory : ITypedViewFactory
     {
         parent.Object.Children.FirstOrDefault(child => child.Name == viewType.Name && child.Get<BrokenView>() is not null)?.Destroy();
 
-        // Asked for a name that it doesn't know, the library makes the broken view.
+        // For a name without a template, Create returns the placeholder.
         var built = template?.Create(parent.Object) ?? World.Current.Views.Create(viewType.Name, parent.Object);
         if (built.Get<TypedView>() is { } view)
             return view;

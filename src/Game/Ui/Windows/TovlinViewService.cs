@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.Ui.Windows;
 
 /// <summary>
-/// Shows views, one after the other in the order in which they were asked for, and removes them. All screens and dialogs pass
-/// through here. Removal is immediate: whoever wants a view to fade does that first.
+/// Shows views, in the order of the requests, and removes them. All screens and dialogs use it. A removal is immediate; callers that want a
+/// view to fade must do that first.
 /// </summary>
 public partial class TovlinViewService : IViewService, Singleton.ILoadingProgressForInspector
 {
@@ -34,10 +34,10 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
 
     public bool ReadyToShow => true;
 
-    /// <summary>How far the latest show has got, for developers.</summary>
+    /// <summary>For developers: the step that the latest show has reached.</summary>
     public string SetupStepDebug { get; private set; } = "";
 
-    /// <summary>A scene without a keeper of its views gets one.</summary>
+    /// <summary>The component that keeps the scene's views. It is created if there is none.</summary>
     private static CanvasViewsSingleton Scene =>
         Singleton.Get<CanvasViewsSingleton>().OrNull() ?? new SceneObject("Views").Add<CanvasViewsSingleton>();
 
@@ -72,8 +72,8 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         return Windows[viewType]?.TypedView as T;
     }
 
-    /// <param name="state">Which view is being shown.</param>
-    /// <param name="progress01">Stays as it is: a show can't tell.</param>
+    /// <param name="state">Set to the name of the view that is being shown.</param>
+    /// <param name="progress01">Not changed: the progress of a show is unknown.</param>
     public bool IsLoading(ref string state, ref float progress01)
     {
         state = _currentRequest?.Type.Name ?? state;
@@ -101,7 +101,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         return true;
     }
 
-    /// <summary>One after the other, the current one last.</summary>
+    /// <summary>Removes all views one after the other, the current one last.</summary>
     public async Task RemoveAllLoadedViews()
     {
         var current = _dynamic.CurrentOpenViewCell.Value;
@@ -113,7 +113,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         }
     }
 
-    /// <summary>Removes every view at once, and then whatever is current by then.</summary>
+    /// <summary>Removes all views at once, and then the view that is current by then.</summary>
     public void ClearCanvases()
     {
         foreach (var viewType in Windows.All)
@@ -130,7 +130,9 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
 
     protected virtual ViewData GetDefaltViewData() => new TovlinViewData();
 
-    /// <summary>A tap that comes while a view is on its way is one too many.</summary>
+    /// <summary>
+    /// Why a request that comes from a tap is refused, or null. The player may have tapped twice, or while another view was opening.
+    /// </summary>
     private string? ReasonToRefuse(ViewType viewType, ViewData data)
     {
         if (_currentRequest is not null)
@@ -141,7 +143,9 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
             && !_delayTokens.AreDoneAndRemoveDisposed() ? "Clicking while Delay Tokens are active. Discarding... " : null;
     }
 
-    /// <summary>The oldest wish; while something holds windows back, the oldest that doesn't care or refreshes an open view.</summary>
+    /// <summary>
+    /// The oldest request. While delay tokens hold views back, only requests that ignore the tokens or refresh an open view count.
+    /// </summary>
     private ShowRequset? NextRequest() => _delayTokens.AreDoneAndRemoveDisposed()
         ? Requests.FirstOrDefault()
         : Requests.Find(request => !request.Data.AffectedByDelayToken || Windows.Contains(request.Type));
@@ -161,7 +165,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
     {
         _currentRequest = null;
 
-        // A view that failed while it was set up would stay half filled and deaf.
+        // A view whose set-up failed would stay open half filled.
         if (request.View is null && Windows.Contains(request.Type))
             Remove(request.Type);
         request.RequestProcessed = true;
@@ -178,7 +182,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         var view = finding.GetAwaiter().GetResult();
         request.LacksTemplate = view is null;
 
-        // In the table first: whatever fails from here on, the view is removed again.
+        // Add it first, so that it is removed again if anything below fails.
         if (view is not null)
             Windows.Put(viewType, new(view, data));
         data.onComplete?.Invoke(view);
@@ -213,7 +217,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         request.View = view;
     }
 
-    /// <summary>The open one, else one that waits in the scene, else a new one.</summary>
+    /// <summary>Finds the view: the open one, else one that is ready in the scene, else a new one.</summary>
     private (string Source, Task<TypedView?> View) Find(ViewType viewType)
     {
         if (Windows[viewType]?.TypedView is { IsDestroyed: false } open)
@@ -225,7 +229,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         return ("FactoryCreate", _typedViewFactory.Create(viewType, CanvasProvider.WindowCanvas));
     }
 
-    /// <summary>Over all others of its layer but those whose templates want to lie higher.</summary>
+    /// <summary>Puts a view above the others of its layer, except those with a higher sort depth.</summary>
     private static void BringToFront(TypedView view) =>
         view.Object.SiblingIndex =
             view.Object.Parent!.Children.Count(o => o != view.Object && !(o.Get<TypedView>()?.SortDepth > view.SortDepth));
@@ -240,7 +244,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         _dynamic.CurrentOpenTypedViewCell.Value = view;
     }
 
-    /// <summary>Its end is told last: whoever shows it anew at once must not meet the old one.</summary>
+    /// <summary>Removes a view, and reports that last: a subscriber may show the same view again at once.</summary>
     private void End(ViewType viewType, WindowInstance window)
     {
         var view = window.TypedView;
@@ -264,5 +268,5 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
     }
 }
 
-/// <summary>What a view is shown with when its caller gives nothing.</summary>
+/// <summary>The default data for a view whose caller gives none.</summary>
 public sealed class TovlinViewData : ViewData;

@@ -3,11 +3,11 @@ using System.Runtime.CompilerServices;
 namespace Tovlin.Ui.Windows;
 
 /// <summary>
-/// All views of the game. The name of each is the name of its template; each exists once, so they can be compared as objects, too.
+/// All views of the game. Each is named like its template. There is one object for each view, so they can also be compared by reference.
 /// </summary>
 public sealed class TovlinViewType : ViewType
 {
-    /// <summary>No view: what the game has on top while nothing is open.</summary>
+    /// <summary>No view. It counts as the view on top while nothing is open.</summary>
     public static readonly ViewType None = AddBase();
     public static readonly ViewType AdWindowView = AddBase();
     public static readonly ViewType AlertWindowView = AddBase();
@@ -115,10 +115,10 @@ public sealed class TovlinViewType : ViewType
     {
     }
 
-    /// <summary>Every view under itself, so that an equal one leads to the one of the game.</summary>
+    /// <summary>All views, each under itself as the key, so that an equal one finds the object of the game.</summary>
     public static IReadOnlyDictionary<ViewType, ViewType> AllViews => Known;
 
-    /// <summary>Those that any game has.</summary>
+    /// <summary>Creates a view type of the base class, for views that aren't special to this game.</summary>
     private static ViewType AddBase(bool isFullscreenView = false, [CallerMemberName] string name = "") => new(name, isFullscreenView);
 
     private static TovlinViewType Add(bool isFullscreenView = false, [CallerMemberName] string name = "") => new(name, isFullscreenView);

@@ -1,13 +1,11 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>
-/// Templates that stand in the scene, for what must be seen before the game can open windows. They are the things inside.
-/// </summary>
+/// <summary>Templates that are part of the scene, because they are needed before the game can open windows. Each child is one.</summary>
 public sealed class UiPrefabs : Component
 {
     public List<RawPrefabItem> RawPrefabs => field ??= [.. Object.Children.Select(child => new RawPrefabItem(child.Name, child))];
 
-    /// <summary>The template itself; whoever wants to show it makes a copy.</summary>
+    /// <summary>Returns the template itself. To show it, make a copy.</summary>
     public T Get<T>(string name)
         where T : class
     {

@@ -17,6 +17,6 @@ public static class ViewTypeExtension
         TovlinViewType.DigEventWindowView,
     ];
 
-    /// <summary>Opening this screen brings the next advert between screens closer.</summary>
+    /// <summary>Whether opening this screen counts towards the next advert between screens.</summary>
     public static bool IsAdCounterScreen(this ViewType? viewType) => viewType is not null && AdCounterScreens.Contains(viewType);
 }

@@ -6,21 +6,23 @@ public enum ShowProcessType
 {
     Hidden = 0,
 
-    /// <summary>Coming or going.</summary>
+    /// <summary>Appearing or disappearing.</summary>
     Process = 1,
     Active = 2,
 }
 
-/// <summary>Shows one window, whatever its view.</summary>
+/// <summary>A service that shows one window.</summary>
 public interface IWindowService : IService
 {
-    /// <summary>Goes back as the player would, if a page that opens now would come up behind it. Without a way back it stays.</summary>
+    /// <summary>
+    /// Closes the window as the back key would, if it lies above pages. Call this before a page opens. A window without a way back stays.
+    /// </summary>
     void MakeWayForPages();
 }
 
 /// <summary>
-/// Shows and hides one view again and again: makes it, lets the feature fill it, lets it come in, and takes it away. Only one of
-/// it is there at a time. Lives as long as the game.
+/// Shows and hides one view. It creates the view, lets the feature fill it, fades it in and removes it. The service lives as long as the
+/// game; its view is open at most once at a time.
 /// </summary>
 /// <remarks>
 /// A service with a result resets it, awaits <see cref="ShowAndWait"/>, and reads what its buttons wrote before they called
@@ -29,7 +31,7 @@ public interface IWindowService : IService
 public abstract class WindowService<TView> : IWindowService
     where TView : WindowView
 {
-    // Seconds. Features may change them when they are made.
+    // In seconds. A service may change them when it is created.
     public float CanvasFadeInTime;
     public float BgFadeInTime;
     public float CanvasFadeTime;
@@ -44,7 +46,7 @@ public abstract class WindowService<TView> : IWindowService
     protected readonly DynamicData _dynamic;
     protected readonly TovlinSpriteService _spriteService;
 
-    /// <summary>What the service listens to while its view is there. Emptied when the view has gone.</summary>
+    /// <summary>Subscriptions that last while the view is open. Cleared when it closes.</summary>
     protected readonly CompositeDisposable _collector = [];
 
     protected TView? _baseView;
@@ -69,7 +71,7 @@ public abstract class WindowService<TView> : IWindowService
 
     private bool IsOpen => _ui.ViewService.Exists(ViewType);
 
-    /// <summary>The view is there, or on its way in or out.</summary>
+    /// <summary>Whether the view is open, appearing or disappearing.</summary>
     public bool IsViewActive => _processType != ShowProcessType.Hidden;
 
     public void MakeWayForPages()
@@ -78,17 +80,17 @@ public abstract class WindowService<TView> : IWindowService
             view.GoBack();
     }
 
-    /// <summary>Begins to show the view, unless it is there already.</summary>
+    /// <summary>Begins to show the view, unless it is open already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");
 
-    /// <summary>Shows the view, unless it is there already, and ends when it has gone.</summary>
+    /// <summary>Shows the view, unless it is open already, and ends when it has closed.</summary>
     public Task ShowAndWait()
     {
         ShowImpl();
         return WaitFor(ShowProcessType.Hidden);
     }
 
-    /// <summary>True when the view stands; false when it was there already, or could not be shown.</summary>
+    /// <summary>Shows the view. Returns true when it is fully visible; false if it was open already or could not be shown.</summary>
     public async Task<bool> ShowAsyncInner()
     {
         if (IsViewActive)
@@ -100,7 +102,7 @@ public abstract class WindowService<TView> : IWindowService
         var isShown = false;
         try
         {
-            isShown = await Come();
+            isShown = await FillAndFadeIn();
         }
         catch (Exception e)
         {
@@ -124,7 +126,7 @@ public abstract class WindowService<TView> : IWindowService
     }
 
     /// <summary>
-    /// Ends when the view stands, or when it is gone. Waiting for it to stand also ends when the latest show has failed.
+    /// Ends when the view has reached that state. Waiting for <see cref="ShowProcessType.Active"/> also ends if the latest show has failed.
     /// </summary>
     public Task WaitFor(ShowProcessType type) => type switch
     {
@@ -135,10 +137,10 @@ public abstract class WindowService<TView> : IWindowService
 
     public void Hide() => HideAsync().Forget($"hiding {ViewType}");
 
-    /// <param name="delayMs">Milliseconds until it begins to go.</param>
+    /// <param name="delayMs">Milliseconds to wait before the view closes.</param>
     public void Hide(int delayMs) => HideLater(delayMs).Forget($"hiding {ViewType}");
 
-    /// <summary>Lets the view go. One that is still coming in stays.</summary>
+    /// <summary>Fades the view out and removes it. Does nothing while the view is still appearing.</summary>
     public async Task HideAsync()
     {
         if (_processType != ShowProcessType.Active)
@@ -147,7 +149,7 @@ public abstract class WindowService<TView> : IWindowService
         AwaitNextOpening();
         try
         {
-            await Go(_baseView!);
+            await FadeOut(_baseView!);
         }
         catch (Exception e)
         {
@@ -157,25 +159,28 @@ public abstract class WindowService<TView> : IWindowService
         End();
     }
 
-    /// <summary>Takes the view away at once.</summary>
+    /// <summary>Removes the view at once, without an animation.</summary>
     public virtual void ForceHide()
     {
         if (_processType == ShowProcessType.Active)
             End();
     }
 
-    /// <summary>Makes the view, unseen. None when that fails.</summary>
+    /// <summary>Creates the view, still invisible. Null if that fails.</summary>
     protected abstract Task<TView?> CreateView();
 
-    /// <summary>Writes into the view and binds its buttons. It appears when this has ended.</summary>
+    /// <summary>Fills the view and binds its buttons. The view appears when this has ended.</summary>
     protected abstract Task DoFill(TView view);
 
-    /// <summary>Ends what <see cref="DoFill"/> has begun and not added to <see cref="_collector"/>. Left out when it has failed.</summary>
+    /// <summary>
+    /// Cleans up what <see cref="DoFill"/> has set up and not added to <see cref="_collector"/>. Not called if <see cref="DoFill"/> has
+    /// failed.
+    /// </summary>
     protected virtual void DoRelease()
     {
     }
 
-    /// <summary>Something is won in it that should be seen to arrive.</summary>
+    /// <summary>Whether flying rewards lie above this window. For windows in which the player wins something.</summary>
     protected virtual bool RewardsFlyOver => false;
 
     protected virtual void BgFadeIn() => _baseView?.BgImage.OrNull()?.FadeTo(1, BgFadeInTime, BgFadeInEase);
@@ -187,13 +192,15 @@ public abstract class WindowService<TView> : IWindowService
     {
     }
 
-    /// <summary>The view stands, or could not be shown.</summary>
+    /// <summary>Runs when the view is fully visible or could not be shown.</summary>
     protected virtual void OnShowEnds()
     {
     }
 
-    /// <summary>The words of a dialog are there to be read: what is in the air flies on below it.</summary>
-    private void KeepClear(TView view)
+    /// <summary>
+    /// Moves flying rewards below this dialog, so that they don't cover its text, or above it if <see cref="RewardsFlyOver"/> is set.
+    /// </summary>
+    private void PlaceFlights(TView view)
     {
         var ui = _dynamic.UI;
         if (view.CanvasType != CanvasType.Window && ui.FxContent?.Object is { } flights
@@ -208,19 +215,19 @@ public abstract class WindowService<TView> : IWindowService
         return ended;
     }
 
-    /// <summary>Whoever waits already goes on waiting.</summary>
+    /// <summary>Prepares the task for the next opening. Callers that already wait for an opening keep their task.</summary>
     private void AwaitNextOpening()
     {
         if (_opened.Task.IsCompleted)
             _opened = new();
     }
 
-    private async Task<bool> Come()
+    private async Task<bool> FillAndFadeIn()
     {
         _baseView = await CreateView();
         if (_baseView is null)
             return false;
-        KeepClear(_baseView);
+        PlaceFlights(_baseView);
         BgFadeIn();
         foreach (var cross in _baseView.CloseButtons)
             cross.ReBind(Hide);
@@ -229,7 +236,7 @@ public abstract class WindowService<TView> : IWindowService
         ScreenTransition.Rise(_baseView.Content);
         await _baseView.ContentGroup.FadeTo(1, CanvasFadeInTime, CanvasFadeInEase).Ended;
 
-        // Somebody may have removed it in the meantime.
+        // The view may have been removed in the meantime.
         if (!IsOpen)
             return false;
         _dynamic.UI.OpenedViewTypesList.Add(ViewType);
@@ -237,7 +244,7 @@ public abstract class WindowService<TView> : IWindowService
         return IsOpen;
     }
 
-    private Task Go(TView view)
+    private Task FadeOut(TView view)
     {
         view.ContentGroup.Interactable = false;
         return Task.WhenAll(BgFadeOut(), view.ContentGroup.FadeTo(0, CanvasFadeTime, Ease.Linear).Ended);
@@ -249,7 +256,7 @@ public abstract class WindowService<TView> : IWindowService
         await HideAsync();
     }
 
-    /// <summary>Somebody else has removed the view; whoever waits for its end must learn of it all the same.</summary>
+    /// <summary>Ends this service's show if other code has removed the view, so that callers who wait for the end go on.</summary>
     private void OnClosed(ViewType viewType)
     {
         if (_processType == ShowProcessType.Active && viewType.Equals(ViewType) && !IsOpen)
@@ -279,7 +286,7 @@ public abstract class WindowService<TView> : IWindowService
         _processType = ShowProcessType.Hidden;
         var (opened, closed) = (_opened, _closed);
 
-        // Who hears of the end may show the view again at once; that show is not the one that failed.
+        // A caller that waited may show the view again at once. That new show must not count as failed.
         if (hasFailed)
             opened.TrySetResult();
         closed.TrySetResult();

@@ -1,37 +1,41 @@
 namespace Tovlin.Ui.Windows;
 
-/// <summary>A view that a screen or dialog service fades in and out: content before a background.</summary>
+/// <summary>The base of views that a screen or dialog service fades in and out: a content in front of a background.</summary>
 public abstract class WindowView : TypedView, IPointerClick
 {
     private static readonly string[] CloseNames = ["CloseButton", "Close"];
 
-    /// <summary>Fades the content and makes it deaf while it comes and goes. Without one in the template, the content gets one.</summary>
+    /// <summary>The group that fades the content and ignores taps meanwhile. If the template has none, the content gets one.</summary>
     public Group? CanvasGroup;
 
     public Graphic? BgImage;
 
-    /// <summary>Who was about to tap something else when the window came up hasn't answered it.</summary>
-    private const float LookSeconds = 1;
+    /// <summary>
+    /// Seconds after the opening in which a tap beside the window is ignored. The player may have wanted to tap something below it.
+    /// </summary>
+    private const float IgnoredTapSeconds = 1;
 
     private DynamicData? _dynamic;
-    private double _stoodAt = double.PositiveInfinity;
+    private double _readySince = double.PositiveInfinity;
 
-    /// <summary>What the back key presses; the close button of the template when nothing else is set.</summary>
+    /// <summary>The button that the back key presses. If none is set, it is the template's close button.</summary>
     public Button? BackButton
     {
         get => field.OrNull() ?? CloseButtons.FirstOrDefault(close => close.Object.ActiveSelf);
         set;
     }
 
-    /// <summary>The buttons of the template that close the window by their name alone.</summary>
+    /// <summary>The buttons that close the window because of their names.</summary>
     public IEnumerable<Button> CloseButtons => CloseNames.Select(name => Object.Find(name)?.Get<Button>()).OfType<Button>();
 
-    /// <summary>A tap on what lies round the content does what the back key does. For windows in which a slip costs nothing.</summary>
+    /// <summary>
+    /// Whether a tap beside the content closes the window like the back key. For windows that the player can easily open again.
+    /// </summary>
     protected virtual bool ClosesBeside => false;
 
     public Group ContentGroup => CanvasGroup ??= Content.Object.GetOrAdd<Group>();
 
-    /// <summary>Until its service lets it appear.</summary>
+    /// <summary>Makes the view invisible until its service fades it in.</summary>
     public void MakeUnseen()
     {
         (ContentGroup.Alpha, ContentGroup.Interactable) = (0, false);
@@ -42,7 +46,7 @@ public abstract class WindowView : TypedView, IPointerClick
     public void OnPointerClick(PointerEvent e)
     {
         if (ClosesBeside && BgImage is not null && e.Target == BgImage.Object
-            && Time.RealElapsed - _stoodAt >= LookSeconds && _dynamic?.Tutorial is not { IsTutorialRun: true })
+            && Time.RealElapsed - _readySince >= IgnoredTapSeconds && _dynamic?.Tutorial is not { IsTutorialRun: true })
             GoBack();
     }
 
@@ -56,13 +60,13 @@ public abstract class WindowView : TypedView, IPointerClick
 
     protected override void OnFrame()
     {
-        if (ContentGroup.Interactable && double.IsInfinity(_stoodAt))
-            _stoodAt = Time.RealElapsed;
+        if (ContentGroup.Interactable && double.IsInfinity(_readySince))
+            _readySince = Time.RealElapsed;
         if (ContentGroup.Interactable && BackKey.TryTake(Type, _dynamic?.UI, _dynamic?.Tutorial))
             GoBack();
     }
 
-    /// <summary>Does nothing while the window comes or goes.</summary>
+    /// <summary>Presses <see cref="BackButton"/>. Does nothing while the window appears or disappears.</summary>
     internal void GoBack()
     {
         if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
@@ -70,14 +74,14 @@ public abstract class WindowView : TypedView, IPointerClick
     }
 }
 
-/// <summary>A box over what was there before.</summary>
+/// <summary>The base of dialogs, which lie over the current page.</summary>
 public abstract class BaseDialogView : WindowView
 {
     protected BaseDialogView() => (CanvasType, OpenSound) = (CanvasType.Dialog, TVAudioPaths.UIGroup.SecondaryPopupOpen);
 
-    /// <summary>Not where it would give something away that doesn't come again.</summary>
+    /// <summary>Dialogs that offer something only once override this with false.</summary>
     protected override bool ClosesBeside => true;
 }
 
-/// <summary>A page of the game.</summary>
+/// <summary>The base of full pages.</summary>
 public abstract class BaseScreenWindowView : WindowView;

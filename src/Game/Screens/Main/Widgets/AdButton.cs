@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>A button that costs a video. Videos are always there, so it never shows its timer or its waiting mark.</summary>
+/// <summary>A button that shows an advert. Adverts are always available, so its timer and its loading mark stay hidden.</summary>
 public sealed class AdButton : UIButton
 {
     public new Label Timer = null!;
@@ -19,7 +19,7 @@ public sealed class AdButton : UIButton
 
     public AdRewardPlacement TimerPlacement { get; set; }
 
-    /// <summary>The key of its words.</summary>
+    /// <summary>The key of the button's text.</summary>
     public string Text { get; set; } = "";
 
     public override void Construct(GameApi api, Context context)
@@ -36,7 +36,7 @@ public sealed class AdButton : UIButton
         Timer.Object.SetActive(false);
     }
 
-    /// <summary>Makes no difference: a tap says so when no video can be had.</summary>
+    /// <summary>Does nothing. If no advert is available, the player is told after his tap.</summary>
     public void SetAvailable(bool isAvailable) => _ = isAvailable;
 
     private void ShowPress(ButtonState state) =>

@@ -35,7 +35,7 @@ public sealed class BankButtonView : GameBehaviour
         Subscribe(events.Work.OnWorkChanged, CheckAlert);
     }
 
-    /// <summary>The door looks the same whatever lies in the bank.</summary>
+    /// <summary>Does nothing, because the door doesn't show what is in the bank.</summary>
     public void UpdateState()
     {
     }

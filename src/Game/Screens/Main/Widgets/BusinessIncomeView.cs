@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>A sum that a business has brought by itself, on its way up.</summary>
+/// <summary>A text with the income of a business. It rises on the main screen.</summary>
 public sealed class BusinessIncomeView : Component
 {
     public Label Text = null!;

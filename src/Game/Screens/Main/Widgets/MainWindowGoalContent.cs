@@ -1,6 +1,8 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>The next goal, always in sight: what to do, how far it is, and what it pays. A tap shows where, or takes the reward.</summary>
+/// <summary>
+/// The current goal on the main screen: what to do, the progress and the reward. A tap shows where to do it, or collects the reward.
+/// </summary>
 [FindsAnywhere]
 public sealed class MainWindowGoalContent : GameBehaviour
 {
@@ -9,7 +11,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public UIButton Goal = null!;
     public UIButton Hint = null!;
 
-    /// <summary>What the first reward looks like.</summary>
+    /// <summary>The picture of the first reward.</summary>
     public Image Icon = null!;
     public Panel Bg = null!;
     public PanelLook? ColorNormal;
@@ -18,7 +20,7 @@ public sealed class MainWindowGoalContent : GameBehaviour
     public ProgressBarWithSliderContentView HintProgress = null!;
     public ScaleYoYoAnimation Animation = null!;
 
-    /// <summary>How much the first reward is.</summary>
+    /// <summary>The amount of the first reward.</summary>
     public Label Reward = null!;
 
     private GoalContainer.Dynamic _dynamic = null!;
@@ -38,7 +40,10 @@ public sealed class MainWindowGoalContent : GameBehaviour
         FillHint();
     }
 
-    /// <summary>The first reward; a goal without any pays its prize. Many are a share of the salary, so they rise with it.</summary>
+    /// <summary>
+    /// Shows the first reward, or the prize of a goal without rewards. Many rewards are a share of the salary, so call this when the salary
+    /// changes.
+    /// </summary>
     public void ShowReward()
     {
         if (_dynamic.Goal is not { Prototype: var prototype })

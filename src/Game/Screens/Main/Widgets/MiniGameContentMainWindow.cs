@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>The door to the small games.</summary>
+/// <summary>The door to the mini-games.</summary>
 public sealed class MiniGameContentMainWindow : GameBehaviour
 {
     private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
@@ -20,8 +20,8 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
         Alert.Construct(api, context);
     }
 
-    /// <param name="context">Whose games they are.</param>
-    /// <param name="onClick">Learns whether the games are open.</param>
+    /// <param name="context">The context of the game.</param>
+    /// <param name="onClick">Runs at a tap. Gets whether the games are unlocked.</param>
     public void Binds(Context context, Action<bool> onClick)
     {
         Collector.Clear();
@@ -32,7 +32,7 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
         ReBindClick(Button, OnClick);
     }
 
-    /// <summary>The lock is opened by the introduction of the games, not from here.</summary>
+    /// <summary>Does nothing. The introduction of the mini-games removes the lock.</summary>
     public void UpdateState(bool unlocked) => _ = unlocked;
 
     public void OnClick() => _onClick?.Invoke(true);

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>A bar with words on it.</summary>
+/// <summary>A progress bar with a text on it.</summary>
 public sealed class ProgressBarWithSliderContentView : BaseView
 {
     public Label? Text;
@@ -24,7 +24,7 @@ public sealed class ProgressBarWithSliderContentView : BaseView
 
     public void SetValue(float value) => FillImage.Value = value;
 
-    /// <summary>Moves on from where it stands. Emptying is quicker than filling.</summary>
+    /// <summary>Moves the bar to a new value. It empties faster than it fills.</summary>
     public void SetValueAnimated(float value)
     {
         _tween?.Kill();

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>One speed of time; it lights up while it is the present one.</summary>
+/// <summary>The button for one speed of time. It is lit while that speed is active.</summary>
 public sealed class TimeToggle : ToggleReactiveBase
 {
     [Wired]
     private SceneObject _image = null!;
 
-    // For layouts that show the state by colour or size; the toggle itself only shows its light.
+    // For layouts that show the state by colour or size. This class itself doesn't use them.
     public Color OnColor { get; set; }
 
     public Color OffColor { get; set; }
@@ -20,7 +20,7 @@ public sealed class TimeToggle : ToggleReactiveBase
     protected override void OnChanged(bool isOn) => _image.SetActive(isOn);
 }
 
-/// <summary>Pause, normal and fast. Who may not use it yet is shown the way to it.</summary>
+/// <summary>The buttons for pause, normal and fast time. While they are locked, a tap leads to the offer that unlocks them.</summary>
 public sealed class TimeControlPanelView : TovlinInnerView
 {
     private const float Faded = 0.5f;

@@ -7,15 +7,15 @@ public sealed class TimedModifierIconView : GameBehaviour
     public Image Icon = null!;
     public UIButton Button = null!;
 
-    /// <summary>Where the bubble comes.</summary>
+    /// <summary>The position of the bubble that explains the icon.</summary>
     public Placement InfoView = null!;
 
     public TimedModifierViewData? Data { get; set; }
 
-    /// <summary>For a host that wants to hear of taps. The panel binds the button itself.</summary>
+    /// <summary>For other code that wants to know about taps. The panel itself binds the button instead.</summary>
     public Action? OnClickEvent { get; set; }
 
-    /// <summary>Asked whenever the icon is seen again.</summary>
+    /// <summary>Checked whenever the icon becomes visible. If it returns true, the icon pulses.</summary>
     public Func<bool>? WantsAttention { get; set; }
 
     protected override void OnEnabled()
@@ -25,7 +25,7 @@ public sealed class TimedModifierIconView : GameBehaviour
     }
 }
 
-/// <summary>The row of what runs for a while, and the bubble that explains it.</summary>
+/// <summary>The row of icons for active boosts, and the bubble that explains them.</summary>
 public sealed class TimedModifiersPanelView : GameBehaviour
 {
     public GridView GridView = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>What can run for a while.</summary>
+/// <summary>The kinds of boosts that have an icon while they are active.</summary>
 public enum TimedModifierType
 {
     TimeControl = 0,
@@ -12,22 +12,22 @@ public enum TimedModifierType
     Autotap = 6,
 }
 
-/// <summary>One thing that runs for a while, as its icon shows it.</summary>
+/// <summary>What the icon of an active boost shows.</summary>
 public sealed class TimedModifierViewData
 {
     public required TimedModifierType Type;
     public required string Icon;
 
-    /// <summary>Key of what a tap tells about it.</summary>
+    /// <summary>The key of the text that explains the boost after a tap.</summary>
     public required string WarningText;
 
-    /// <summary>What is left.</summary>
+    /// <summary>The remaining time.</summary>
     public TimeSpan Span;
 
     /// <summary>Shown instead of a countdown.</summary>
     public string CustomSpan = "";
 
-    /// <summary>Says that the player has looked at it once; until then the icon calls for attention.</summary>
+    /// <summary>Activated when the player has tapped the icon once. Until then, the icon pulses.</summary>
     public required GameTriggerType Trigger;
 
     public string SpanText => CustomSpan.Length > 0 ? CustomSpan : Span.ToTimerWithoutSymbol();

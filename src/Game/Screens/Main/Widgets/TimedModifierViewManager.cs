@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>Keeps the row of what runs for a while up to date.</summary>
+/// <summary>Keeps the icons of active boosts up to date.</summary>
 public sealed class TimedModifierViewManager
 {
     private const float BubbleTime = 0.3f;
@@ -15,7 +15,9 @@ public sealed class TimedModifierViewManager
 
     private readonly Dictionary<TimedModifierType, TimedModifierViewData> _data = [];
 
-    /// <summary>From left to right. What has run out leaves a gap for the next one, so that the others keep their order.</summary>
+    /// <summary>
+    /// The boosts in the order of their icons. One that ends leaves a gap for the next new one, so that the others keep their order.
+    /// </summary>
     private readonly List<TimedModifierType?> _places = [];
     private readonly Stack<int> _gaps = [];
 
@@ -31,7 +33,7 @@ public sealed class TimedModifierViewManager
         view.TextBubble.SetActive(false);
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Runs once a second.</summary>
     public void Update()
     {
         FillModidifiers();
@@ -178,7 +180,7 @@ public sealed class TimedModifierViewManager
         OnClick(cell);
     }
 
-    /// <summary>Explains an icon; a second tap on it takes the words away.</summary>
+    /// <summary>Explains an icon in the bubble. A second tap on the icon closes the bubble.</summary>
     private void OnClick(TimedModifierIconView cell)
     {
         _infoTween?.Kill();

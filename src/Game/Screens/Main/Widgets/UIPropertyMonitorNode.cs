@@ -1,6 +1,6 @@
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>The door to a market, with a mark when the next job asks for something from it.</summary>
+/// <summary>The door to a market. It has a mark if the next job needs something from there.</summary>
 public sealed class UIPropertyMonitorNode : TovlinInnerView
 {
     public Image CategoryIcon = null!;
@@ -22,11 +22,11 @@ public sealed class UIPropertyMonitorNode : TovlinInnerView
     }
 
     public void UpdateAlert() =>
-        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsAskedFor());
+        _alertView.SetState(Type == PropertyType.Work ? _services.Work.ReadyForNext() : IsNeededForNextJob());
 
     protected override void FillInternal(TaskWaiter waiter) => _services.Sprites.SetCategorySprite(CategoryIcon, Type);
 
-    /// <summary>The next job wants more of this than there is. Without a next job nothing is missing.</summary>
-    private bool IsAskedFor() =>
+    /// <summary>Whether the next job needs more of this kind than the hero has. False if there is no next job.</summary>
+    private bool IsNeededForNextJob() =>
         _services.Work.GetNextWork() is { } next && !_services.Requirements.Check(next.GroupedRequirement, Type);
 }
