@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>What a clip can change of an object. Positions are anchored ones.</summary>
+/// <summary>The values of an object that a clip can change. Positions are anchored ones.</summary>
 internal enum ClipChannel
 {
     X,
@@ -12,10 +12,10 @@ internal enum ClipChannel
     Wide,
     Tall,
 
-    /// <summary>Of the group on the object, else of its graphic.</summary>
+    /// <summary>The opacity of the object's group or, without a group, of its graphic.</summary>
     Alpha,
 
-    /// <summary>On from 0.5.</summary>
+    /// <summary>Whether the object is active: values from 0.5 switch it on.</summary>
     Active,
 }
 

@@ -5,8 +5,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// Plays prepared motions of the objects below it, one at a time, by name. Switched off, or at the end of a clip, it leaves
-/// everything where it stands.
+/// Plays prepared motions of the objects below it by name, one at a time. When a clip ends or the player is switched off, all objects stay
+/// where they are.
 /// </summary>
 public sealed class ClipPlayer : Behaviour
 {
@@ -16,10 +16,10 @@ public sealed class ClipPlayer : Behaviour
     private double time;
     private TaskCompletionSource? over;
 
-    /// <summary>The clips that it knows.</summary>
+    /// <summary>The clips that can be played, by name.</summary>
     public IReadOnlyDictionary<string, Clip> Clips { get; set; } = new Dictionary<string, Clip>();
 
-    /// <summary>Reads the clips from this file below assets/clips, for templates.</summary>
+    /// <summary>The file below assets/clips from which the clips are read. Set by templates.</summary>
     public string Source
     {
         get;
@@ -30,7 +30,7 @@ public sealed class ClipPlayer : Behaviour
         }
     } = "";
 
-    /// <summary>The clip that is to play when the object first becomes active, for templates.</summary>
+    /// <summary>The name of the clip that plays when the object first becomes active. Set by templates.</summary>
     public string First { get; set; } = "";
 
     /// <summary>The clip that was started last.</summary>
@@ -40,11 +40,11 @@ public sealed class ClipPlayer : Behaviour
 
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>Ends when the clip has reached its end or another one was started.</summary>
+    /// <summary>A task that ends when the clip has reached its end or another clip is started.</summary>
     public Task Over => IsPlaying && !IsDestroyed ? (over ??= new()).Task : Task.CompletedTask;
 
     /// <summary>Plays a clip from its start and shows its first moment at once.</summary>
-    /// <returns>Its length in seconds; 0, with a line in the log, when there is none of that name.</returns>
+    /// <returns>The clip's length in seconds, or 0 if there is no clip of that name, which is also logged.</returns>
     public float Play(string name)
     {
         Stop();
@@ -67,10 +67,10 @@ public sealed class ClipPlayer : Behaviour
         return clip.Seconds;
     }
 
-    /// <summary>It knows the clip, and has everything that the clip moves.</summary>
+    /// <summary>Whether there is a clip of this name and all objects that it moves exist.</summary>
     public bool CanPlay(string name) => Clips.TryGetValue(name, out var clip) && clip.Lines.All(line => ThingOf(line) is not null);
 
-    /// <summary>Stops where things stand.</summary>
+    /// <summary>Stops the clip and leaves all objects where they are.</summary>
     public void Stop()
     {
         playing = null;
@@ -80,7 +80,7 @@ public sealed class ClipPlayer : Behaviour
         waiting?.TrySetResult();
     }
 
-    /// <summary>A named value, kept for whoever asks.</summary>
+    /// <summary>Keeps a named value for <see cref="GetValue"/>. The player itself doesn't use it.</summary>
     public void SetValue(string name, float value) => values[name] = value;
 
     public float GetValue(string name) => values.GetValueOrDefault(name);

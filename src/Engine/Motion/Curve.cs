@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>A point of a curve with the slopes by which the curve comes in and goes out.</summary>
+/// <summary>A point of a curve, with the curve's slopes just before and just after it.</summary>
 public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
 
 /// <summary>A smooth curve through points. Before the first and after the last point it stays level.</summary>
@@ -15,15 +15,17 @@ public sealed class Curve
 
     public static Curve Linear { get; } = new(new CurveKey(0, 0, 1, 1), new CurveKey(1, 1, 1, 1));
 
-    /// <summary>Slow at both ends.</summary>
+    /// <summary>Rises from 0 to 1, slowly at both ends.</summary>
     public static Curve Smooth { get; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
     public IReadOnlyList<CurveKey> Keys => keys;
 
-    /// <summary>Time of the last point.</summary>
+    /// <summary>The time of the last point.</summary>
     public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
 
-    /// <summary>A curve through bare points; the slopes follow from the neighbours, level at both ends and at every peak.</summary>
+    /// <summary>
+    /// Creates a curve from points without slopes. The slopes follow from the neighbours: level at both ends and at every peak.
+    /// </summary>
     public static Curve Through(params IReadOnlyList<(float Time, float Value)> points)
     {
         var keys = new CurveKey[points.Count];
@@ -36,7 +38,7 @@ public sealed class Curve
         return new(keys);
     }
 
-    /// <summary>Reads "0,0 0.6,1.2 1,1": time and value of each point, with two slopes after them where they are set by hand.</summary>
+    /// <summary>Reads a text like "0,0 0.6,1.2 1,1": the time and value of each point, optionally followed by its two slopes.</summary>
     public static Curve Parse(string text)
     {
         var points = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
@@ -74,7 +76,7 @@ public sealed class Curve
     {
         var span = b.Time - a.Time;
 
-        // An endless slope means a step: the old value holds until the next point.
+        // An infinite slope means a step: the old value holds until the next point.
         if (!float.IsFinite(a.OutTangent) || !float.IsFinite(b.InTangent))
             return a.Value;
         var t = (time - a.Time) / span;

@@ -1,9 +1,9 @@
 namespace Tovlin.Engine.Motion;
 
-/// <summary>How a motion spends its time: slow at the start (in), at the end (out) or at both.</summary>
+/// <summary>How fast a motion is along its way: slow at the start (in), at the end (out) or at both.</summary>
 public enum Ease
 {
-    /// <summary>What motions do that name nothing else: <see cref="OutQuad"/>.</summary>
+    /// <summary>The ease of motions that name none: <see cref="OutQuad"/>.</summary>
     Default = 0,
     Linear = 1,
     InSine,
@@ -37,7 +37,7 @@ public enum Ease
     OutBounce,
     InOutBounce,
 
-    /// <summary>A burst: nearly all of the way in the middle third.</summary>
+    /// <summary>Covers nearly all of the way in the middle third of the time.</summary>
     Flash,
     InFlash,
     OutFlash,
@@ -49,8 +49,10 @@ public static class EaseExtensions
     private const float Overshoot = 1.70158f;
     private const float Period = 0.3f;
 
-    /// <summary>The share of the way at a share of the time. Begins at exactly 0 and ends at exactly 1.</summary>
-    /// <param name="amount">Overshoot of the back eases, period of the elastic ones; 0 takes the usual one.</param>
+    /// <summary>
+    /// Converts a share of the time into the share of the way covered by then. Begins at exactly 0 and ends at exactly 1.
+    /// </summary>
+    /// <param name="amount">The overshoot of the back eases or the period of the elastic ones; 0 takes the default.</param>
     public static float At(this Ease ease, float time, float amount = 0)
     {
         if (time <= 0)
@@ -65,7 +67,7 @@ public static class EaseExtensions
             Ease.InFlash => In(Ease.InQuart, time, amount),
             Ease.OutFlash => Out(Ease.InQuart, time, amount),
 
-            // The others stand in threes: in, out, both.
+            // The other members of the enum come in groups of three: in, out, both.
             _ => (((int)ease - 2) % 3) switch
             {
                 0 => In(ease, time, amount),

@@ -4,7 +4,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>How sliders and sounds come from one level to another.</summary>
+/// <summary>Tweens for the value of a slider and for the volume and pitch of a sound.</summary>
 public static class Levels
 {
     public static ValueTween SlideTo(this Slider what, float value, float seconds, Ease ease = Ease.Default) =>

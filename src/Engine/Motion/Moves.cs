@@ -3,7 +3,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>What a placement can be told to do. Lengths are canvas units; times are seconds.</summary>
+/// <summary>Tweens for the position, scale, rotation and size of a placement. Lengths are canvas units; times are seconds.</summary>
 public static class Moves
 {
     private const int X = Property.X;
@@ -52,30 +52,30 @@ public static class Moves
     public static ValueTween ScaleY(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Scale, new(to), Y, seconds, ease);
 
-    /// <summary>Turns in the plane of the screen, by more than a full turn when told so.</summary>
+    /// <summary>Turns in the plane of the screen, to the given angle. Angles above 360 give more than a full turn.</summary>
     public static ValueTween TurnTo(this Placement what, float degrees, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Turn, new(0, 0, degrees, 0), Z, seconds, ease);
 
-    /// <summary>Turns about all three axes; about y like a card that is being turned over.</summary>
+    /// <summary>Turns about all three axes. Turning about y looks like a card that is turned over.</summary>
     public static ValueTween TurnTo(this Placement what, Vector3 degrees, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Turn, new(degrees, 0), X | Y | Z, seconds, ease);
 
     public static ValueTween SizeTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
         Start(what, Property.Size, new(to, 0, 0), X | Y, seconds, ease);
 
-    /// <summary>Swells and swings home.</summary>
-    /// <param name="strength">How much larger it gets; 0.1 is a tenth.</param>
-    /// <param name="vibrato">Swings on the way.</param>
-    /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far as out.</param>
+    /// <summary>Makes the object larger for a moment; it then swings back to its size.</summary>
+    /// <param name="strength">How much larger the object gets; 0.1 is a tenth.</param>
+    /// <param name="vibrato">The number of swings.</param>
+    /// <param name="elasticity">How far the object swings to the smaller side: 0 is not at all, 1 as far as to the larger side.</param>
     public static ValueTween PunchScale(this Placement what, float strength, float seconds, int vibrato = 10, float elasticity = 1) =>
         new PropertyTween(what, what.Object, Property.Scale, Swing.Punch(new(strength), vibrato, elasticity), X | Y | Z, seconds)
             .Eased(Ease.Linear);
 
-    /// <summary>Shakes the position about its place.</summary>
-    /// <param name="strength">Canvas units to each side.</param>
-    /// <param name="vibrato">Jolts in a second.</param>
-    /// <param name="randomness">0 shakes along one line, 90 and more in all directions.</param>
-    /// <param name="fadesOut">Weaker and weaker; else at full strength to the end.</param>
+    /// <summary>Shakes the object about its position, where it ends as well.</summary>
+    /// <param name="strength">The greatest distance to each side, in canvas units.</param>
+    /// <param name="vibrato">The number of jolts in a second.</param>
+    /// <param name="randomness">How much the direction varies, in degrees: 0 shakes along one line, 90 and more in all directions.</param>
+    /// <param name="fadesOut">Whether the shaking gets weaker towards the end.</param>
     public static ValueTween ShakePosition(
         this Placement what, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
         new PropertyTween(

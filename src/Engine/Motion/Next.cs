@@ -6,8 +6,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// The place after a tween in a sentence. What is said here begins when the tween has completed, on the same object.
-/// The last tween of the sentence speaks for all: killing or completing it does the same to those before it.
+/// Starts further tweens on the same object when the tween before has completed: <c>a.MoveX(…).Then().FadeTo(…)</c>. Killing or completing
+/// the last tween of such a chain does the same to all before it.
 /// </summary>
 public readonly struct Next
 {
@@ -33,7 +33,7 @@ public readonly struct Next
     public ValueTween TurnTo(float degrees, float seconds, Ease ease = Ease.Default) =>
         Follow(Object.Placement.TurnTo(degrees, seconds, ease));
 
-    /// <summary>Fades the graphic or group of the tween before; else the group or the graphic on its object.</summary>
+    /// <summary>Fades the graphic or group that the tween before has moved, else the group or the graphic on the same object.</summary>
     public ValueTween FadeTo(float alpha, float seconds = 0.2f, Ease ease = Ease.Default)
     {
         if ((previous.Target as Group ?? (previous.Target is Graphic ? null : Object.Get<Group>())) is { } group)
@@ -42,7 +42,7 @@ public readonly struct Next
         return Follow((graphic ?? throw new InvalidOperationException($"{Object.Name} has nothing to fade.")).FadeTo(alpha, seconds, ease));
     }
 
-    /// <summary>Any other tween, of whatever it is.</summary>
+    /// <summary>Starts any other tween, also one on another object, when the tween before has completed.</summary>
     public T Do<T>(T tween)
         where T : Tween => Follow(tween);
 

@@ -7,8 +7,8 @@ using Tovlin.Engine.Placing;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// A burst or a stream of small pictures, drawn by one graphic. They move with the object that carries them. Lengths are world
-/// units; where two numbers stand, each particle draws its own between them.
+/// A burst or a stream of small pictures, drawn by one graphic. The particles move with its object. Lengths are world units. A value with
+/// two numbers is a range, from which each particle gets a random value.
 /// </summary>
 public sealed class ParticleBurst : Graphic, IMover
 {
@@ -18,60 +18,60 @@ public sealed class ParticleBurst : Graphic, IMover
     private double time;
     private double owed;
 
-    /// <summary>Sparks are only for the eye: taps go through them.</summary>
+    /// <summary>Creates a burst that lets taps through, since particles are mere decoration.</summary>
     public ParticleBurst() => CatchesPointer = false;
 
-    /// <summary>Particles in one burst.</summary>
+    /// <summary>The number of particles in one burst.</summary>
     public Vector2 Count { get; set; } = new(10);
 
-    /// <summary>More particles that follow in each second while it plays.</summary>
+    /// <summary>The number of particles that follow the burst in each second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Seconds that the stream lasts, and after which a looping burst comes again.</summary>
+    /// <summary>How long new particles follow, in seconds. A looping burst then starts again.</summary>
     public float Duration { get; set; } = 1;
 
     public bool Loops { get; set; }
 
-    /// <summary>Plays whenever the object becomes active.</summary>
+    /// <summary>Whether the burst plays whenever the object becomes active.</summary>
     public bool PlaysAtOnce { get; set; }
 
     public Vector2 Life { get; set; } = new(1);
 
     public Vector2 Speed { get; set; } = new(3);
 
-    /// <summary>Where they fly, in degrees: 0 is to the right, 90 is up.</summary>
+    /// <summary>The direction in which the particles fly, in degrees: 0 is to the right, 90 is up.</summary>
     public float Direction { get; set; } = 90;
 
-    /// <summary>Degrees of the fan round <see cref="Direction"/>; 360 is to all sides.</summary>
+    /// <summary>The angle over which the particles spread around <see cref="Direction"/>, in degrees; 360 is in all directions.</summary>
     public float Spread { get; set; } = 360;
 
-    /// <summary>The longer side of the picture.</summary>
+    /// <summary>The length of the longer side of a particle's picture.</summary>
     public Vector2 Size { get; set; } = new(0.3f);
 
-    /// <summary>Share of the earth's pull; below zero they rise.</summary>
+    /// <summary>The pull downwards, as a share of the earth's gravity. With a negative value particles rise.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>Most degrees in a second, to either side.</summary>
+    /// <summary>The fastest turning of a particle to either side, in degrees per second.</summary>
     public float Spin { get; set; }
 
     public bool StartsTurned { get; set; } = true;
 
-    /// <summary>They start within this distance of the middle and fly away from it.</summary>
+    /// <summary>The greatest distance from the middle at which particles start. They fly away from the middle.</summary>
     public float Radius { get; set; } = 0.03f;
 
-    /// <summary>Each particle shows one of them; none gives round dots.</summary>
+    /// <summary>The pictures, of which each particle shows one. Without any, particles are round dots.</summary>
     public Sprite[] Pictures { get; set; } = [];
 
-    /// <summary>Colours that a particle goes through in its life.</summary>
+    /// <summary>The colours that a particle takes on one after another during its life.</summary>
     public Color[] Colors { get; set; } = [Color.White, Color.White, Color.White.WithAlpha(0)];
 
-    /// <summary>Size by the share of the life; null keeps it.</summary>
+    /// <summary>The factor of a particle's size, by the share of its life that is over; null keeps the size.</summary>
     public Curve? Growth { get; set; }
 
-    /// <summary>New particles are on their way.</summary>
+    /// <summary>Whether new particles still appear.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Particles in the air.</summary>
+    /// <summary>The number of particles that exist now.</summary>
     public int Alive => particles.Count;
 
     /// <summary>The longest time that a particle can last, in seconds.</summary>
@@ -79,7 +79,7 @@ public sealed class ParticleBurst : Graphic, IMover
 
     protected internal override float Overhang => float.PositiveInfinity;
 
-    /// <summary>Lets go a burst, and the stream when there is one.</summary>
+    /// <summary>Starts a burst, and the particles that follow it.</summary>
     public void Play()
     {
         IsPlaying = true;
@@ -87,7 +87,7 @@ public sealed class ParticleBurst : Graphic, IMover
         Burst();
     }
 
-    /// <summary>No new particles; those in the air fly on unless they are cleared away.</summary>
+    /// <summary>Ends the supply of new particles. Existing ones fly on unless they are cleared.</summary>
     public void Stop(bool clear = false)
     {
         IsPlaying = false;
@@ -97,7 +97,7 @@ public sealed class ParticleBurst : Graphic, IMover
         Object.Changed();
     }
 
-    /// <summary>Lets go exactly so many, playing or not.</summary>
+    /// <summary>Creates exactly this many particles at once, whether the burst is playing or not.</summary>
     public void Emit(int count)
     {
         if (IsDestroyed)
@@ -138,7 +138,7 @@ public sealed class ParticleBurst : Graphic, IMover
         var reach = SKRect.Empty;
         foreach (var particle in particles)
         {
-            // Turned, a square is wider than its side.
+            // A turned square reaches out by half its diagonal, which is 0.71 of its side.
             var radius = MathF.Abs(SizeOf(particle)) * 0.71f;
             var place = PlaceOf(particle, size);
             var box = new SKRect(place.X - radius, place.Y - radius, place.X + radius, place.Y + radius);
@@ -189,7 +189,7 @@ public sealed class ParticleBurst : Graphic, IMover
 
     private void Stream(double seconds)
     {
-        // The last step of the stream may be a part of a frame.
+        // The stream may end in the middle of a frame.
         var part = Loops ? seconds : Math.Min(seconds, Duration - time);
         owed += part * Rate;
         time += seconds;
@@ -213,8 +213,8 @@ public sealed class ParticleBurst : Graphic, IMover
         foreach (ref var particle in CollectionsMarshal.AsSpan(particles))
         {
             particle.Age += seconds;
-            particle.Way.Y -= pull * seconds;
-            particle.Place += particle.Way * seconds;
+            particle.Velocity.Y -= pull * seconds;
+            particle.Place += particle.Velocity * seconds;
             particle.Turn += particle.Spin * seconds;
         }
 
@@ -229,7 +229,7 @@ public sealed class ParticleBurst : Graphic, IMover
         return new()
         {
             Place = away * (Radius * MathF.Sqrt(chance.Between(0, 1)) * Placement.UnitsPerWorld),
-            Way = away * (Between(Speed) * Placement.UnitsPerWorld),
+            Velocity = away * (Between(Speed) * Placement.UnitsPerWorld),
             Life = Math.Max(Between(Life), 1e-3f),
             Size = Between(Size) * Placement.UnitsPerWorld,
             Turn = StartsTurned ? chance.Between(0, 360) : 0,
@@ -252,7 +252,7 @@ public sealed class ParticleBurst : Graphic, IMover
     private struct Particle
     {
         public Vector2 Place;
-        public Vector2 Way;
+        public Vector2 Velocity;
         public float Age;
         public float Life;
         public float Size;

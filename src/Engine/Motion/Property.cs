@@ -7,8 +7,8 @@ using Tovlin.Engine.Widgets;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// A value of up to four parts that tweens can move. Properties of one family are the same value told in other words,
-/// as a position in the parent or on the screen.
+/// A value of up to four parts that tweens can change. Properties of one family are different views of the same value, such as the position
+/// in the parent and the position on the screen.
 /// </summary>
 internal sealed record Property(string Family, Func<object, Vector4> Read, Action<object, Vector4> Write)
 {
@@ -45,7 +45,7 @@ internal sealed record Property(string Family, Func<object, Vector4> Read, Actio
     public static readonly Property Pitch =
         new("pitch", a => new(((AudioSource)a).Pitch), (a, v) => ((AudioSource)a).Pitch = v.X);
 
-    /// <summary>Writes only the given parts.</summary>
+    /// <summary>Writes only the given parts of the value and leaves the others as they are.</summary>
     public void WriteParts(object target, Vector4 value, int parts)
     {
         if (parts != All)

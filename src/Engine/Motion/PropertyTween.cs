@@ -4,7 +4,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>Moves a property of a placement, a graphic or a group, or some parts of it.</summary>
+/// <summary>Changes a property, or some of its parts, of a placement, graphic, group, slider or sound.</summary>
 internal sealed class PropertyTween : ValueTween
 {
     private readonly Property property;
@@ -16,15 +16,15 @@ internal sealed class PropertyTween : ValueTween
     public PropertyTween(object target, IMortal life, Property property, Vector4 to, int parts, float seconds)
         : base(target, life, seconds) => (this.property, this.to, this.parts) = (property, to, parts);
 
-    /// <summary>A value that leaves its place and comes home.</summary>
-    /// <param name="path">How far it is away, by the share of the time.</param>
+    /// <summary>Creates a tween whose value leaves its present state and returns to it.</summary>
+    /// <param name="path">The distance from the present state, by the share of the time.</param>
     public PropertyTween(object target, IMortal life, Property property, Func<float, Vector4> path, int parts, float seconds)
         : this(target, life, property, Vector4.Zero, parts, seconds) => this.path = path;
 
-    /// <summary>Where the value will be when this tween is over.</summary>
+    /// <summary>The value at the end of this tween.</summary>
     private Vector4 Destination => Returns && Legs % 2 != 1 ? from : to;
 
-    /// <summary>The value that was given is one itself, and not counted from where the motion begins.</summary>
+    /// <summary>Whether <see cref="to"/> is the final value, not a distance from where the tween begins.</summary>
     private bool IsAbsolute => HasBegun || (path is null && !IsRelative);
 
     internal bool IsMove => property.Family == Property.Position;
@@ -40,7 +40,7 @@ internal sealed class PropertyTween : ValueTween
         return end;
     }
 
-    /// <summary>Leads from one anchored position to another one as it led from and to others before.</summary>
+    /// <summary>Moves the way of this tween along when the target's place changes from one anchored position to another.</summary>
     internal void Shift(Placement target, Vector2 former, Vector2 place)
     {
         target.AnchoredPosition = former;
@@ -54,7 +54,7 @@ internal sealed class PropertyTween : ValueTween
 
     private protected override void OnBegin()
     {
-        from = path is null ? property.Read(Target!) : FindHome();
+        from = path is null ? property.Read(Target!) : FindRestingValue();
         if (IsRelative || path is not null)
             to += from;
         if (IsReversed)
@@ -64,15 +64,18 @@ internal sealed class PropertyTween : ValueTween
 
     private protected override void Apply(float share)
     {
-        var free = Root.Legs == Endless ? parts & ~PartsInOtherHands() : parts;
+        var free = Root.Legs == Endless ? parts & ~PartsOfLaterTweens() : parts;
         if (free == 0)
             return;
         var value = share == 1 ? to : path is null ? from + (to - from) * share : from + path(share);
         property.WriteParts(Target!, value, free);
     }
 
-    /// <summary>Where a swing comes home to. In the middle of another motion that is its end, or taps in a row would add up.</summary>
-    private Vector4 FindHome()
+    /// <summary>
+    /// Finds the value to which a swing returns. If another tween is changing the value, it is that tween's end. Otherwise, quick taps in a
+    /// row would add up.
+    /// </summary>
+    private Vector4 FindRestingValue()
     {
         for (var other = Tweener.FirstOn(Target!); other is not null; other = other.NextOnTarget)
         {
@@ -84,8 +87,8 @@ internal sealed class PropertyTween : ValueTween
     }
 
     /// <summary>
-    /// Earlier tweens of the same value run on without touching it again, so that they can't pull it back when this one is
-    /// over. Endless ones only fall silent for as long.
+    /// Stops earlier tweens from changing the same value, so that they can't pull it back after this one has ended. Endless tweens only
+    /// pause while this one runs.
     /// </summary>
     private void TakeOver()
     {
@@ -96,7 +99,7 @@ internal sealed class PropertyTween : ValueTween
         }
     }
 
-    private int PartsInOtherHands()
+    private int PartsOfLaterTweens()
     {
         var taken = 0;
         for (var other = Tweener.FirstOn(Target!); other is not null; other = other.NextOnTarget)
@@ -108,7 +111,9 @@ internal sealed class PropertyTween : ValueTween
         return taken;
     }
 
-    /// <summary>Parts of one sequence are no rivals: they take turns, maybe again and again.</summary>
+    /// <summary>
+    /// Whether both tweens change the same value. Tweens of one sequence never count as rivals: they take turns, perhaps repeatedly.
+    /// </summary>
     private bool IsRival(Tween other, out PropertyTween rival)
     {
         rival = (other as PropertyTween)!;

@@ -1,8 +1,8 @@
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// Tweens, waits and calls on one timeline. Put the parts in within the frame in which the sequence was made; they then belong
-/// to it and run only when their time comes.
+/// Tweens, waits and calls on one timeline. Add tweens in the same frame in which they are made, as they would otherwise start by
+/// themselves. From then on only the sequence moves them.
 /// </summary>
 public sealed class Sequence : Tween
 {
@@ -15,15 +15,15 @@ public sealed class Sequence : Tween
     public Sequence()
         : base(null, null) => Pace = new(Ease.Linear);
 
-    /// <summary>Seconds of one round.</summary>
+    /// <summary>The length of one round, in seconds.</summary>
     public double Seconds => length;
 
     internal override double Length => length;
 
-    /// <summary>After all that is in it so far.</summary>
+    /// <summary>Adds a tween that starts after everything added so far.</summary>
     public Sequence Append(Tween tween) => Insert(length, tween);
 
-    /// <summary>Together with the part put in last.</summary>
+    /// <summary>Adds a tween that starts together with the part added last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
     public Sequence Insert(double at, Tween tween)
@@ -56,7 +56,7 @@ public sealed class Sequence : Tween
 
     private protected override void OnBegin()
     {
-        // Parts that come from elsewhere must not be seen at their end before their time.
+        // Tweens that move towards the present value must show their start now, or the object would be seen at its end first.
         foreach (var part in parts)
             part.Tween?.ShowEarly();
     }
@@ -83,7 +83,7 @@ public sealed class Sequence : Tween
 
     private void Add(Part part, double seconds)
     {
-        // Parts that begin together keep the order in which they came.
+        // Parts that begin at the same time keep the order in which they were added.
         var place = parts.Count;
         while (place > 0 && parts[place - 1].Start > part.Start)
             place--;

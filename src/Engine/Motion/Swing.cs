@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>Paths that leave a place and come home.</summary>
+/// <summary>Paths that lead away from a value and back to it, by the share of the time.</summary>
 internal static class Swing
 {
     public static Func<float, Vector4> Punch(Vector4 strength, int vibrato, float elasticity) => share =>
     {
-        // Out at once, then half swings that lose their force; those to the other side are as strong as the elasticity says.
+        // The value swings out, then to and fro with less and less force. Elasticity scales the swings to the other side.
         var swing = MathF.Sin(share * MathF.PI * Math.Max(vibrato, 1));
         if (swing < 0)
             swing *= elasticity;

@@ -4,8 +4,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// Questions and orders about all tweens of one target. A placement stands for its moves, scalings and turns, a graphic or a
-/// group for its fades and colours, a scene object for all of these.
+/// Checks, stops or completes all tweens of a target. For a placement these are its moves, scalings and turns, for a graphic or a group its
+/// fades and colours, for a scene object all of them.
 /// </summary>
 public static class TargetExtensions
 {
@@ -16,7 +16,7 @@ public static class TargetExtensions
     public static bool IsAnimating(this SceneObject target) =>
         target.Placement.IsAnimating() || target.Components.Any(static c => c.IsAnimating());
 
-    /// <summary>Kills the tweens; values stay as they are and no complete callback runs.</summary>
+    /// <summary>Kills the tweens. Values stay as they are, and no complete callback runs.</summary>
     public static void StopAnimations(this Placement target) => Tweens(target.Object).Stop(target);
 
     public static void StopAnimations(this Component target) => Tweens(target.Object).Stop(target);
@@ -28,7 +28,7 @@ public static class TargetExtensions
             component.StopAnimations();
     }
 
-    /// <summary>Takes the tweens to their ends at once, with all callbacks.</summary>
+    /// <summary>Jumps to the end of the tweens and runs all their callbacks.</summary>
     public static void CompleteAnimations(this Placement target) => Tweens(target.Object).Complete(target);
 
     public static void CompleteAnimations(this Component target) => Tweens(target.Object).Complete(target);

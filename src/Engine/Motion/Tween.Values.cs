@@ -3,10 +3,10 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Motion;
 
-/// <content>Tweens of values that only a setter knows: counters, sliders, sounds.</content>
+/// <content>Tweens that pass their value to a setter.</content>
 public abstract partial class Tween
 {
-    /// <summary>Numbers on the way are cut, so the last one comes only at the end.</summary>
+    /// <summary>Changes a whole number. Fractions are cut off, so the last number comes only at the very end.</summary>
     public static ValueTween Value(int from, int to, float seconds, Action<int> set) =>
         new NumberTween<double>(from, to, seconds, v => set((int)v), MixDouble, static (a, b) => a + b);
 
@@ -22,14 +22,14 @@ public abstract partial class Tween
     public static ValueTween Value(Color from, Color to, float seconds, Action<Color> set) =>
         new NumberTween<Color>(from, to, seconds, set, Color.Lerp, static (_, b) => b);
 
-    /// <summary>From what the getter says when the tween starts.</summary>
+    /// <summary>Changes a number, from the value that the getter returns when the tween starts.</summary>
     public static ValueTween Value(Func<float> get, Action<float> set, float to, float seconds) =>
         new NumberTween<float>(0, to, seconds, set, MixFloat, static (a, b) => a + b, get);
 
     public static ValueTween Value(Func<double> get, Action<double> set, double to, float seconds) =>
         new NumberTween<double>(0, to, seconds, set, MixDouble, static (a, b) => a + b, get);
 
-    /// <summary>Calls once, after that much game time.</summary>
+    /// <summary>Calls the action once, after this many seconds of game time.</summary>
     public static Tween Later(float seconds, Action action) => new Sequence().Wait(seconds).Call(action);
 
     private static float MixFloat(float a, float b, float share) => a + (b - a) * share;

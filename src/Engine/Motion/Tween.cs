@@ -4,20 +4,20 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// Something that changes over a stretch of time. It starts by itself, reads where it starts from after its delay, and is
-/// killed when it has completed or when its target is destroyed. The later tween on a value wins.
+/// Something that changes over time. A tween starts by itself, reads its start value after its delay, and is killed when it has completed
+/// or when its target is destroyed. If two tweens change the same value, the later one wins.
 /// </summary>
 public abstract partial class Tween
 {
-    /// <summary>Legs without end, for <see cref="TweenOptions.Loop"/>.</summary>
+    /// <summary>The number of legs of a tween that never ends, for <see cref="TweenOptions.Loop"/>.</summary>
     public const int Endless = -1;
 
-    /// <summary>Rounding, not time.</summary>
+    /// <summary>The tolerance for rounding errors when times are compared, in seconds.</summary>
     private protected const double Grain = 1e-6;
 
     private readonly Tweener tweener;
     private double time;
-    private double surplus;
+    private double secondsPastEnd;
     private bool hasBegun;
     private bool isFinishing;
     private Tween? previous;
@@ -32,29 +32,31 @@ public abstract partial class Tween
         tweener.Add(this);
     }
 
-    /// <summary>What is moved: a placement, a graphic, a group. Null when only a setter knows.</summary>
+    /// <summary>The placement, graphic or group that the tween changes; null if the tween only calls a setter.</summary>
     public object? Target { get; }
 
-    /// <summary>Not yet killed.</summary>
+    /// <summary>Whether the tween has not been killed yet. Paused and waiting tweens are active too.</summary>
     public bool IsActive { get; private set; } = true;
 
-    /// <summary>Active and not paused.</summary>
+    /// <summary>Whether the tween is active and not paused.</summary>
     public bool IsPlaying => IsActive && !IsPaused;
 
     public bool IsPaused { get; set; }
 
-    /// <summary>It reached its end; a killed one didn't.</summary>
+    /// <summary>Whether the tween has reached its end. Stays false if it is killed before.</summary>
     public bool IsComplete { get; private set; }
 
-    /// <summary>How fast it runs, its delay included.</summary>
+    /// <summary>The speed of the tween and its delay; 1 is normal.</summary>
     public double TimeScale { get; set; } = 1;
 
-    /// <summary>Ends when the tween has completed or was killed: <c>await label.FadeTo(1, 0.2f).Ended</c>. Routines may yield it.</summary>
+    /// <summary>
+    /// A task that ends when the tween has completed or was killed: <c>await label.FadeTo(1, 0.2f).Ended</c>. Routines may yield it.
+    /// </summary>
     public Task Ended => IsActive ? (ended ??= new()).Task : Task.CompletedTask;
 
     internal long BornIn { get; }
 
-    /// <summary>The tween ends with this object.</summary>
+    /// <summary>The object whose destruction also ends the tween.</summary>
     internal IMortal? Life { get; set; }
 
     internal Sequence? Parent { get; set; }
@@ -63,7 +65,7 @@ public abstract partial class Tween
 
     internal bool HasBegun => hasBegun;
 
-    /// <summary>Its place among all that have begun; the higher one wins.</summary>
+    /// <summary>The tween's place in the order in which tweens began. Of two tweens on one value, the higher rank wins.</summary>
     internal long Rank { get; private set; }
 
     internal double Delay { get; set; }
@@ -84,23 +86,23 @@ public abstract partial class Tween
 
     internal Action? Updated { get; set; }
 
-    /// <summary>Seconds of one leg.</summary>
+    /// <summary>The length of one leg in seconds.</summary>
     internal abstract double Length { get; }
 
-    /// <summary>The whole time, delay included, at its own speed.</summary>
+    /// <summary>The whole time in seconds, delay included, at the tween's own speed.</summary>
     internal double Total => (Delay + (Legs == Endless ? double.PositiveInfinity : Length * Legs)) / TimeScale;
 
     internal Tween Root => Parent?.Root ?? this;
 
-    /// <summary>It will be played again by a sequence that loops.</summary>
+    /// <summary>Whether the tween belongs to a sequence that loops, and will therefore be played again.</summary>
     internal bool IsRepeated => Parent is { } parent && (parent.Legs != 1 || parent.IsRepeated);
 
-    /// <summary>Begins at once although it has a delay, because it must not be seen at its end before.</summary>
+    /// <summary>Whether the tween shows its start before its delay is over, because the object would be seen at its end first.</summary>
     private protected virtual bool BeginsBeforeDelay => false;
 
     private protected Tweener Tweener => tweener;
 
-    /// <summary>Stops and leaves the value as it stands. Only the kill callback runs.</summary>
+    /// <summary>Stops the tween and leaves the value as it is. Only the kill callback runs.</summary>
     public void Kill()
     {
         if (!IsActive)
@@ -114,7 +116,9 @@ public abstract partial class Tween
         ended?.TrySetResult();
     }
 
-    /// <summary>Jumps to the end: the complete callback runs, then the kill callback. An endless one there and back ends at home.</summary>
+    /// <summary>
+    /// Jumps to the end and runs the complete callback, then the kill callback. An endless tween that returns ends at its start value.
+    /// </summary>
     public void Complete()
     {
         if (!IsActive || isFinishing)
@@ -130,13 +134,15 @@ public abstract partial class Tween
         Kill();
     }
 
-    /// <summary>What comes after this one, on the same target: <c>label.FadeTo(1, 0.2f).Then().MoveY(40, 0.3f)</c>.</summary>
+    /// <summary>
+    /// Starts the next tween on the same object when this one has completed: <c>label.FadeTo(1, 0.2f).Then().MoveY(40, 0.3f)</c>.
+    /// </summary>
     public Next Then() => new(this);
 
     /// <summary>Holds this tween back until another one has completed; killing the other one kills both.</summary>
     internal void StartAfter(Tween other) => previous = other;
 
-    /// <summary>Gives up the tween before this one to somebody who plays both.</summary>
+    /// <summary>Returns the tween that this one waits for and ends the waiting. The caller then plays both.</summary>
     internal Tween? TakePrevious()
     {
         var taken = previous;
@@ -144,7 +150,7 @@ public abstract partial class Tween
         return taken;
     }
 
-    /// <summary>For parts of a sequence: sets what must be seen before their time.</summary>
+    /// <summary>Shows the start of a tween in a sequence early, if it would otherwise be seen at its end first.</summary>
     internal void ShowEarly()
     {
         if (BeginsBeforeDelay)
@@ -169,19 +175,19 @@ public abstract partial class Tween
                 return;
             }
 
-            delta = previous.surplus;
+            delta = previous.secondsPastEnd;
             previous = null;
         }
 
         time += delta * TimeScale;
         if (!Show(time) || !IsActive)
             return;
-        surplus = Math.Max(0, time / TimeScale - Total);
+        secondsPastEnd = Math.Max(0, time / TimeScale - Total);
         Finish();
         Kill();
     }
 
-    /// <summary>Shows the state at a time since the beginning, delay included. True when the end is reached.</summary>
+    /// <summary>Shows the state at a time since the beginning, delay included. Returns true when the end is reached.</summary>
     internal bool Show(double at)
     {
         if (!hasBegun && at < Delay - Grain && !BeginsBeforeDelay)
@@ -211,9 +217,9 @@ public abstract partial class Tween
 
     private protected abstract void OnBegin();
 
-    /// <param name="leg">Legs are counted from 0.</param>
-    /// <param name="seconds">Time since this leg began.</param>
-    /// <param name="back">The leg runs from the end to the start.</param>
+    /// <param name="leg">The number of the leg, counted from 0.</param>
+    /// <param name="seconds">The time since this leg began.</param>
+    /// <param name="back">Whether the leg runs from the end to the start.</param>
     private protected abstract void ShowLeg(long leg, double seconds, bool back);
 
     private protected virtual void OnKilled()

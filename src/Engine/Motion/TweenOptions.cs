@@ -2,10 +2,10 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>What can be said about a tween after it was made, in the same sentence.</summary>
+/// <summary>Settings of a tween, chained to the call that makes it.</summary>
 public static class TweenOptions
 {
-    /// <summary>Waits before it starts. The value is read when the wait is over.</summary>
+    /// <summary>Delays the tween. It reads its start value when the delay is over.</summary>
     public static T After<T>(this T tween, double seconds)
         where T : Tween
     {
@@ -13,7 +13,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <param name="amount">Overshoot of the back eases, period of the elastic ones; 0 takes the usual one.</param>
+    /// <param name="amount">The overshoot of the back eases or the period of the elastic ones; 0 takes the default.</param>
     public static T Eased<T>(this T tween, Ease ease, float amount = 0)
         where T : Tween
     {
@@ -21,7 +21,9 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>The curve runs from time 0 to 1; its value 0 is the start, 1 the end.</summary>
+    /// <summary>
+    /// Eases the tween by a curve. The curve runs from time 0 to 1; its value is 0 at the tween's start value and 1 at its end value.
+    /// </summary>
     public static T Eased<T>(this T tween, Curve curve)
         where T : Tween
     {
@@ -29,7 +31,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Plays the same way again from the start. One leg is the way from start to end.</summary>
+    /// <summary>Repeats the tween from its start. One leg is the way from start to end.</summary>
     public static T Loop<T>(this T tween, int legs = Tween.Endless)
         where T : Tween
     {
@@ -37,7 +39,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Every second leg runs back, so 2 legs are once out and home.</summary>
+    /// <summary>Runs every second leg backwards, so two legs lead to the end and back to the start.</summary>
     public static T ThereAndBack<T>(this T tween, int legs = 2)
         where T : Tween
     {
@@ -45,7 +47,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Runs on although game time stands still.</summary>
+    /// <summary>Lets the tween run in real time, even while game time stands still.</summary>
     public static T Unscaled<T>(this T tween)
         where T : Tween
     {
@@ -53,7 +55,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>So small that the calm frame rate does: for what goes on for hours in a corner of the screen.</summary>
+    /// <summary>Lets the window keep its calm frame rate during the tween. For small motions that go on for hours.</summary>
     public static T Calmly<T>(this T tween)
         where T : Tween
     {
@@ -61,7 +63,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>The tween is killed when this ends.</summary>
+    /// <summary>Kills the tween when the given object is destroyed.</summary>
     public static T BoundTo<T>(this T tween, IMortal life)
         where T : Tween
     {
@@ -69,7 +71,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Runs each time the end is reached, before the kill callbacks.</summary>
+    /// <summary>Adds a callback that runs each time the end is reached, before the kill callbacks.</summary>
     public static T OnComplete<T>(this T tween, Action action)
         where T : Tween
     {
@@ -77,7 +79,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Runs when the tween is over, completed or not.</summary>
+    /// <summary>Adds a callback that runs when the tween is over, completed or not.</summary>
     public static T OnKill<T>(this T tween, Action action)
         where T : Tween
     {
@@ -85,7 +87,7 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Runs after every change of the value.</summary>
+    /// <summary>Adds a callback that runs after every change of the value.</summary>
     public static T OnUpdate<T>(this T tween, Action action)
         where T : Tween
     {

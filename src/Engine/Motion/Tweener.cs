@@ -6,10 +6,10 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>Something besides tweens that moves by itself: a figure, a spray of particles.</summary>
+/// <summary>Something besides tweens that moves by itself: a figure, a burst of particles.</summary>
 internal interface IMover
 {
-    /// <summary>Moves on. False when it wants no more steps.</summary>
+    /// <summary>Moves on by a frame. Returns false when it needs no further steps.</summary>
     bool Move(double seconds);
 }
 
@@ -22,29 +22,31 @@ public sealed class Tweener
     private int firstNew;
     private long rank;
 
-    /// <summary>Something that can be seen moved in this frame: the window then draws at its full rate.</summary>
+    /// <summary>Whether anything visible has moved in this frame. The window then draws at its full frame rate.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>How many tweens are alive, waiting ones included.</summary>
+    /// <summary>The number of active tweens, including those that wait.</summary>
     public int Count => running.Count;
 
-    /// <summary>Chance for looks alone, so that what is seen never changes what the game draws by lot.</summary>
+    /// <summary>
+    /// The random numbers for looks alone, so that what is drawn on the screen never changes the random events of the game.
+    /// </summary>
     public Chance Chance { get; } = new(1);
 
-    /// <summary>Whether a tween moves this placement, graphic or group, or will after its delay.</summary>
+    /// <summary>Whether a tween moves this placement, graphic or group, or will do so after its delay.</summary>
     public bool IsAnimating(object target) => FirstOn(target) is not null;
 
     /// <summary>Kills the tweens of this placement, graphic or group; values stay as they are.</summary>
     public void Stop(object target) => EndAll(target, static t => t.Kill());
 
-    /// <summary>Takes the tweens of this placement, graphic or group to their ends, callbacks included.</summary>
+    /// <summary>Jumps to the end of the tweens of this placement, graphic or group and runs their callbacks.</summary>
     public void Complete(object target) => EndAll(target, static t => t.Complete());
 
     /// <summary>
-    /// A layout has a new place for something that may be in motion. Its way goes along, so that it ends where it would have
-    /// ended, seen from the place; without a former place it ends in the new one.
+    /// Tells the moves of a placement that a layout has put it elsewhere. They are shifted along and end at the same distance from the new
+    /// place as from the former one. Without a former place they end at the new one.
     /// </summary>
-    /// <returns>False when nothing moves it.</returns>
+    /// <returns>False if no tween moves the placement.</returns>
     internal bool Follow(Placement target, Vector2? former, Vector2 place)
     {
         var now = target.AnchoredPosition;
@@ -73,7 +75,7 @@ public sealed class Tweener
         byTarget[target] = tween;
     }
 
-    /// <summary>The tween is over and leaves its target; the row drops it at the end of the frame.</summary>
+    /// <summary>Takes a tween that is over off its target. It leaves the list of running tweens at the end of the frame.</summary>
     internal void Forget(Tween tween)
     {
         if (tween.Target is not { } target || FirstOn(target) is not { } first)
@@ -113,7 +115,7 @@ public sealed class Tweener
             movers.Add(mover);
     }
 
-    /// <summary>Moves all on by a frame. Those made in this very frame have moved no way yet.</summary>
+    /// <summary>Moves all tweens on by a frame, except those made in this frame.</summary>
     internal void Step(Clock clock)
     {
         IsBusy = false;
@@ -129,12 +131,12 @@ public sealed class Tweener
     }
 
     /// <summary>
-    /// Shows the first moment of tweens made during the frame, before it is drawn. So a tween of no length sets its value at
-    /// once, and one that comes from elsewhere is never seen at its end first.
+    /// Shows the first state of tweens made during the frame, before the frame is drawn. So a tween without length sets its value at once,
+    /// and a tween that moves towards the present value is never seen at its end first.
     /// </summary>
     internal void BeginNew()
     {
-        // A flow that goes on without end from one tween of no length to the next must not hold up the frame.
+        // Code that starts one tween without length after another, endlessly, must not hold up the frame.
         var limit = running.Count + 100;
         for (var i = firstNew; i < running.Count && i < limit; i++)
         {
@@ -142,7 +144,7 @@ public sealed class Tweener
                 Advance(tween, 0);
         }
 
-        // Parts of a sequence are moved by it alone.
+        // Tweens in a sequence are moved by the sequence alone.
         running.RemoveAll(static t => !t.IsActive || t.Parent is not null);
         firstNew = running.Count;
     }
@@ -176,7 +178,7 @@ public sealed class Tweener
 
     private void EndAll(object target, Action<Tween> end)
     {
-        // Callbacks may start new ones on the same target; those stand before the first one and are not met.
+        // Callbacks may start new tweens on the same target. These come before the first one in the list, so the loop doesn't reach them.
         for (var tween = FirstOn(target); tween is not null; tween = tween.NextOnTarget)
             end(tween);
     }

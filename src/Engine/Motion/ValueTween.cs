@@ -2,13 +2,13 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Motion;
 
-/// <summary>A tween of one value, from where it stands to where it shall be.</summary>
+/// <summary>A tween of one value, from its present state to a given one.</summary>
 public abstract class ValueTween : Tween
 {
     private protected ValueTween(object? target, IMortal? life, float seconds)
         : base(target, life) => Seconds = seconds;
 
-    /// <summary>Seconds of one leg.</summary>
+    /// <summary>The length of one leg in seconds.</summary>
     public float Seconds { get; }
 
     internal override double Length => Seconds;
@@ -19,14 +19,14 @@ public abstract class ValueTween : Tween
 
     private protected override bool BeginsBeforeDelay => IsReversed;
 
-    /// <summary>The given value counts from the start, not from zero.</summary>
+    /// <summary>Takes the given value as a distance from the start value.</summary>
     public ValueTween Relative()
     {
         IsRelative = true;
         return this;
     }
 
-    /// <summary>The given value is the start, set at once even when there is a delay; the present one is the end.</summary>
+    /// <summary>Takes the given value as the start, set at once even if there is a delay. The tween ends at the present value.</summary>
     public ValueTween FromThere()
     {
         IsReversed = true;
@@ -44,7 +44,7 @@ public abstract class ValueTween : Tween
     private protected abstract void Apply(float share);
 }
 
-/// <summary>A value that only a setter, and maybe a getter, knows.</summary>
+/// <summary>A tween that passes its value to a setter and may read the start value from a getter.</summary>
 internal sealed class NumberTween<T> : ValueTween
     where T : struct
 {

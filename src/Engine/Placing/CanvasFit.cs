@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>How large the canvas is in its own units in a window of some shape.</summary>
+/// <summary>Works out the size of the canvas, in canvas units, from the shape of the window.</summary>
 public sealed class CanvasFit
 {
     private readonly Action changed;
 
     internal CanvasFit(Action changed) => this.changed = changed;
 
-    /// <summary>The size for which the screens are made.</summary>
+    /// <summary>The canvas size for which the screens are designed.</summary>
     public Vector2 Reference
     {
         get;
@@ -23,8 +23,8 @@ public sealed class CanvasFit
     } = new(1080, 1920);
 
     /// <summary>
-    /// 0 keeps the width of the reference in every window, 1 its height, and values between mix the two. Null shows all of
-    /// it everywhere: a window of another shape has empty sides.
+    /// Which side of the reference size every window keeps: 0 the width, 1 the height, values between mix the two. Null always shows the
+    /// whole reference size, and leaves empty sides in a window of another shape.
     /// </summary>
     public float? Match
     {

@@ -3,8 +3,7 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Placing;
 
 /// <summary>
-/// Gives its object the size of its text, picture, row, column or grid. Inside a layout this happens anyway, and this part
-/// has no effect.
+/// Gives its object the size of its content: a text, picture, row, column or grid. Has no effect inside a layout, which does this anyway.
 /// </summary>
 public sealed class FitContent : Component
 {

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>Children in equal cells, line by line from the upper left. Each line is aligned by itself.</summary>
+/// <summary>Places children in equal cells, line by line from the upper left. Each line is aligned separately.</summary>
 public sealed class GridLayout : LayoutGroup
 {
-    /// <summary>A width of 0 shares the width among the columns; a height of 0 makes each line as high as its highest child.</summary>
+    /// <summary>
+    /// The size of a cell. A width of 0 divides the whole width by the columns; a height of 0 makes each line as high as its highest child.
+    /// </summary>
     public Vector2 CellSize { get; set => Set(ref field, value); } = new(100, 100);
 
-    /// <summary>How many stand side by side; 0 takes as many as fit.</summary>
+    /// <summary>The number of columns; 0 takes as many as fit.</summary>
     public int Columns { get; set => Set(ref field, value); }
 
-    /// <summary>Room between two lines, when it differs from <see cref="LayoutGroup.Gap"/>.</summary>
+    /// <summary>The space between two lines; null takes <see cref="LayoutGroup.Gap"/>.</summary>
     public float? LineGap { get; set => Set(ref field, value); }
 
     private protected override Vector2 MeasureInside(Span<Slot> slots, float width)

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Placing;
 
-/// <summary>Room to leave free on each side of a rectangle.</summary>
+/// <summary>The margins on the four sides of a rectangle.</summary>
 public readonly record struct Insets(float Left, float Top, float Right, float Bottom)
 {
     public Insets(float all)

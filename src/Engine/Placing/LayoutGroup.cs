@@ -3,25 +3,25 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>Where a child stands in the room that it has: start is left and top, end is right and bottom.</summary>
+/// <summary>Where a child lies in the space that it has: start is left or top, end is right or bottom.</summary>
 public enum Alignment
 {
     Start,
     Center,
     End,
 
-    /// <summary>Takes all the room; what has a width or height of its own stands in the middle.</summary>
+    /// <summary>Fills the space. A child with a width or height of its own lies in the middle instead.</summary>
     Stretch,
 }
 
 /// <summary>
-/// Places the active children of its object, in their order. It puts a child in its place when the child comes in (new or
-/// switched on) and whenever that place changes, and leaves it alone otherwise: scale, rotation and position are free for
-/// motion. A tween of the position goes along when the place changes, and one that brings a newcomer ends in its place.
+/// Places the active children of its object, in their order. A child is put in its place when it is new or switched on, and whenever that
+/// place changes. Otherwise its position, scale and rotation are free for animation. If the place changes during a tween of the position,
+/// the tween is shifted along; a tween that brings in a new child ends in the child's place.
 /// </summary>
 public abstract class LayoutGroup : Component, IMeasured, IArranged
 {
-    // Layouts in layouts ask for the same few widths again and again.
+    // The sizes measured last. Nested layouts ask for the same few widths again and again.
     private readonly (float MaxWidth, Vector2 Size)[] measures = new (float, Vector2)[8];
     private int measureCount;
     private Slot[] slots = [];
@@ -29,7 +29,7 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
 
     public Insets Padding { get; set => Set(ref field, value); }
 
-    /// <summary>Room between two children.</summary>
+    /// <summary>The space between two children.</summary>
     public float Gap { get; set => Set(ref field, value); }
 
     public Alignment AlignX { get; set => Set(ref field, value); }
@@ -75,10 +75,10 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
         Object.LayoutChanged();
     }
 
-    /// <summary>The size of all slots together in that width, which may be infinite.</summary>
+    /// <summary>Measures all slots together at a width, which may be infinite.</summary>
     private protected abstract Vector2 MeasureInside(Span<Slot> slots, float width);
 
-    /// <summary>Gives every slot its rectangle, seen from the upper left corner with y going down.</summary>
+    /// <summary>Gives every slot its rectangle, measured from the upper left corner with y going down.</summary>
     private protected abstract void ArrangeInside(Span<Slot> slots, Vector2 size);
 
     private protected void Set<T>(ref T field, T value)
@@ -89,7 +89,7 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
         Object?.LayoutChanged();
     }
 
-    /// <summary>How much of the free room lies before something.</summary>
+    /// <summary>Returns how much of the free space lies before the content.</summary>
     private protected static float Before(Alignment alignment, float room) => alignment switch
     {
         Alignment.Start => 0,
@@ -115,6 +115,6 @@ public abstract class LayoutGroup : Component, IMeasured, IArranged
         }
     }
 
-    /// <summary>Lets go of the children, which may end before the next layout.</summary>
+    /// <summary>Drops the references to the children, which may be destroyed before the next layout.</summary>
     private void FreeSlots() => Slots.Clear();
 }

@@ -4,35 +4,37 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>Something with a size of its own: a text, a picture, a row of things.</summary>
+/// <summary>A component with a size of its own, such as a text, a picture or a row.</summary>
 public interface IMeasured
 {
     /// <summary>
-    /// The size it would like, at most <paramref name="maxWidth"/> wide where it can wrap; that may be infinite. The height
-    /// is the one it needs in that width.
+    /// Returns the preferred size. Content that can wrap is at most <paramref name="maxWidth"/> wide, which may be infinite; the height is
+    /// what it needs at that width.
     /// </summary>
     Vector2 Measure(float maxWidth);
 }
 
-/// <summary>Something that places its own content.</summary>
+/// <summary>A component that places its own content.</summary>
 public interface IArranged
 {
-    /// <summary>The rectangle has a new size, or the sizes in it have changed. Called while the frame's layout runs.</summary>
+    /// <summary>Called during the frame's layout when the rectangle has a new size or when sizes inside it have changed.</summary>
     void OnArrange();
 }
 
-/// <summary>Finds out which rows, columns and grids must be arranged anew, and does it once a frame.</summary>
+/// <summary>Finds the rows, columns and grids that need a new arrangement, and arranges them once a frame.</summary>
 public sealed class LayoutSystem
 {
-    /// <summary>Content that changes its size because it got a new one comes to rest in two or three rounds.</summary>
-    private const int MostRounds = 8;
+    /// <summary>
+    /// The most rounds in one frame. Content whose size depends on the size that it gets needs two or three until it settles.
+    /// </summary>
+    private const int MaxRounds = 8;
 
     private readonly List<(int Depth, SceneObject Object)> tops = [];
     private List<SceneObject> changed = [];
     private List<SceneObject> spare = [];
     private bool isRunning;
 
-    /// <summary>The size of this object, of a child or of its content may have changed.</summary>
+    /// <summary>Requests a new arrangement because the size of this object, of a child or of its content may have changed.</summary>
     public void Invalidate(SceneObject changed)
     {
         if (changed.Placement.IsListedAsChanged)
@@ -41,12 +43,14 @@ public sealed class LayoutSystem
         this.changed.Add(changed);
     }
 
-    /// <summary>Arranges this object, all below it and all that its size depends on within the frame.</summary>
+    /// <summary>
+    /// Arranges this object, everything below it and everything that its size depends on, without waiting for the end of the frame.
+    /// </summary>
     public void RebuildNow(SceneObject root) => Run(root);
 
     internal void Run() => Run(null);
 
-    /// <summary>Sets the place of a child of a layout, and arranges what is in it.</summary>
+    /// <summary>Sets the place of a child of a layout and arranges the child's content.</summary>
     internal void Place(SceneObject child, Vector2 corner, Vector2 size)
     {
         child.Placement.LayOut(corner, size);
@@ -58,7 +62,7 @@ public sealed class LayoutSystem
         if (isRunning)
             return;
         isRunning = true;
-        for (var round = 0; round < MostRounds && changed.Count + tops.Count > 0; round++)
+        for (var round = 0; round < MaxRounds && changed.Count + tops.Count > 0; round++)
         {
             FindTops();
             if (!ArrangeTops(only))
@@ -81,7 +85,7 @@ public sealed class LayoutSystem
         spare.Clear();
     }
 
-    /// <summary>The highest object whose arrangement depends on this one. All on the way are marked.</summary>
+    /// <summary>Finds the highest object whose arrangement depends on the changed one, and marks all objects on the way.</summary>
     private static (int Depth, SceneObject Object) TopOf(SceneObject changed)
     {
         var top = changed;
@@ -104,7 +108,7 @@ public sealed class LayoutSystem
         o.Get<LayoutGroup>()?.ForgetMeasures();
     }
 
-    /// <returns>False when none of them was asked for.</returns>
+    /// <returns>False if none of the waiting objects belongs to the requested one.</returns>
     private bool ArrangeTops(SceneObject? only)
     {
         tops.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
@@ -135,7 +139,7 @@ public sealed class LayoutSystem
         }
     }
 
-    /// <summary>Arranges what is inside an object, when its size or its content has changed.</summary>
+    /// <summary>Arranges the content of an object if its size or its content has changed.</summary>
     private void Arrange(SceneObject o)
     {
         if (!o.IsActive)
@@ -149,7 +153,7 @@ public sealed class LayoutSystem
         placement.ArrangedSize = placement.Size;
         ArrangeParts(o);
 
-        // A layout has arranged its children; the others may hang on the edges of this object.
+        // A layout has already arranged its own children. Other children depend on this object's size only if their anchors span it.
         for (var i = 0; i < o.Children.Count; i++)
         {
             var child = o.Children[i];

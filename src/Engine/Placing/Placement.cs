@@ -4,22 +4,22 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Placing;
 
 /// <summary>
-/// Where an object stands: a rectangle held by anchors in its parent's rectangle, with a pivot, a scale and a rotation.
-/// Canvas units, y up, the origin in the middle of the screen. World positions are the same in units of 100.
+/// The position and size of an object: a rectangle held by anchors in its parent's rectangle, with a pivot, a scale and a rotation. Values
+/// are in canvas units; y goes up, and the origin is the middle of the screen. World positions are the same divided by 100.
 /// </summary>
 public sealed class Placement
 {
-    /// <summary>Canvas units in one world unit.</summary>
+    /// <summary>The number of canvas units in one world unit.</summary>
     public const float UnitsPerWorld = 100;
 
-    private static readonly Vector2 Half = new(0.5f, 0.5f);
+    private static readonly Vector2 Middle = new(0.5f, 0.5f);
     private static readonly Vector2 UpperLeft = new(0, 1);
     private static readonly Vector2 Nowhere = new(float.NaN);
 
     private readonly SceneObject owner;
-    private Vector2 anchorMin = Half;
-    private Vector2 anchorMax = Half;
-    private Vector2 pivot = Half;
+    private Vector2 anchorMin = Middle;
+    private Vector2 anchorMax = Middle;
+    private Vector2 pivot = Middle;
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100, 100);
     private Vector3 scale = Vector3.One;
@@ -28,7 +28,7 @@ public sealed class Placement
     private float swell = 1;
     private Vector2 contentShift;
 
-    // What the layout around this object remembers.
+    // What the layout around this object has set, and the size that the object had before.
     private bool isLaidOut;
     private Vector2 ownSize;
     private Vector2 laidPosition = Nowhere;
@@ -42,7 +42,9 @@ public sealed class Placement
 
     public SceneObject Object => owner;
 
-    /// <summary>The lower left anchor as a fraction of the parent. The rectangle moves with it; callers put the position back.</summary>
+    /// <summary>
+    /// The lower left anchor as a fraction of the parent. Setting it moves the rectangle along; the caller restores the position if needed.
+    /// </summary>
     public Vector2 AnchorMin
     {
         get => anchorMin;
@@ -55,21 +57,21 @@ public sealed class Placement
         set => SetAnchor(ref anchorMax, value);
     }
 
-    /// <summary>The point of the rectangle that position, scale and rotation speak of, as a fraction of it.</summary>
+    /// <summary>The point that position, scale and rotation refer to, as a fraction of the rectangle.</summary>
     public Vector2 Pivot
     {
         get => pivot;
         set => Set(ref pivot, value);
     }
 
-    /// <summary>The pivot, seen from the anchors.</summary>
+    /// <summary>The position of the pivot relative to the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
         set => Set(ref anchoredPosition, value);
     }
 
-    /// <summary>The size beyond what the anchors span; the whole size when both anchors are one point.</summary>
+    /// <summary>The difference between the size and what the anchors span. If both anchors are one point, it is the whole size.</summary>
     public Vector2 SizeDelta
     {
         get => sizeDelta;
@@ -84,10 +86,10 @@ public sealed class Placement
         }
     }
 
-    /// <summary>The size it was given, whatever a row, column or grid has made of it since.</summary>
+    /// <summary>The size that the object was given, regardless of what a row, column or grid has made of it.</summary>
     public Vector2 OwnSize => isLaidOut ? ownSize : Size;
 
-    /// <summary>The lower left corner, seen from the lower left anchor.</summary>
+    /// <summary>The position of the lower left corner relative to the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
@@ -99,7 +101,7 @@ public sealed class Placement
         }
     }
 
-    /// <summary>The upper right corner, seen from the upper right anchor.</summary>
+    /// <summary>The position of the upper right corner relative to the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -111,7 +113,9 @@ public sealed class Placement
         }
     }
 
-    /// <summary>The pivot, seen from the parent's pivot. The third value is kept and has no effect.</summary>
+    /// <summary>
+    /// The position of the pivot relative to the parent's pivot. The third value is kept for callers and doesn't move the object.
+    /// </summary>
     public Vector3 LocalPosition
     {
         get => new(Valid().position, depth);
@@ -128,14 +132,16 @@ public sealed class Placement
         set => Set(ref scale, value);
     }
 
-    /// <summary>Degrees. Only z turns; x and y make the object narrower, like a card that is being turned over.</summary>
+    /// <summary>
+    /// The rotation in degrees. Only z turns the object; x and y make it narrower, like a card that is being turned over.
+    /// </summary>
     public Vector3 LocalRotation
     {
         get => rotation;
         set => Set(ref rotation, value);
     }
 
-    /// <summary>The pivot in world units; (0, 0) is the middle of the screen.</summary>
+    /// <summary>The position of the pivot in world units; (0, 0) is the middle of the screen.</summary>
     public Vector3 Position
     {
         get => new(CanvasPosition / UnitsPerWorld, depth);
@@ -146,7 +152,7 @@ public sealed class Placement
         }
     }
 
-    /// <summary>The pivot in canvas units; (0, 0) is the middle of the screen.</summary>
+    /// <summary>The position of the pivot in canvas units; (0, 0) is the middle of the screen.</summary>
     public Vector2 CanvasPosition
     {
         get => Valid().toCanvas.Translation;
@@ -158,8 +164,8 @@ public sealed class Placement
     }
 
     /// <summary>
-    /// A passing scale round the middle, for a widget's own motion. It is seen and hit, and beside <see cref="LocalScale"/>,
-    /// which belongs to the game and its tweens.
+    /// A temporary scale around the middle, for a widget's own motion, such as that of a pressed button. It affects drawing and taps. <see
+    /// cref="LocalScale"/> stays free for the game and its tweens.
     /// </summary>
     internal float Swell
     {
@@ -167,7 +173,7 @@ public sealed class Placement
         set => Set(ref swell, value);
     }
 
-    /// <summary>Moves what lies inside without laying it out anew: the label of a pressed button goes down with its face.</summary>
+    /// <summary>Moves the content without a new layout, as when the label of a pressed button moves down with the button.</summary>
     internal Vector2 ContentShift
     {
         get => contentShift;
@@ -180,7 +186,7 @@ public sealed class Placement
 
     public float Height => Size.Y;
 
-    /// <summary>The rectangle as seen from the pivot.</summary>
+    /// <summary>The rectangle relative to the pivot.</summary>
     public Rect Rect
     {
         get
@@ -190,12 +196,14 @@ public sealed class Placement
         }
     }
 
-    /// <summary>From points seen from the pivot to canvas points.</summary>
+    /// <summary>Converts points relative to the pivot to canvas points.</summary>
     public Matrix3x2 ToCanvasMatrix => Valid().toCanvas;
 
     public Vector2 ToCanvas(Vector2 local) => Vector2.Transform(local, Valid().toCanvas);
 
-    /// <summary>A canvas point as seen from the pivot; the pivot itself when this object is scaled to nothing.</summary>
+    /// <summary>
+    /// Converts a canvas point to one relative to the pivot. Returns the pivot itself if this object is scaled to nothing.
+    /// </summary>
     public Vector2 FromCanvas(Vector2 point) =>
         Matrix3x2.Invert(Valid().toCanvas, out var inverse) ? Vector2.Transform(point, inverse) : Vector2.Zero;
 
@@ -203,7 +211,7 @@ public sealed class Placement
 
     public Vector3 FromWorld(Vector3 world) => new(FromCanvas(new Vector2(world.X, world.Y) * UnitsPerWorld), world.Z);
 
-    /// <summary>Lower left, upper left, upper right and lower right corner in world units.</summary>
+    /// <summary>Returns the lower left, upper left, upper right and lower right corners in world units.</summary>
     public Vector3[] WorldCorners()
     {
         var r = Rect;
@@ -211,7 +219,7 @@ public sealed class Placement
             ToWorld(new(r.XMax, r.YMin, 0))];
     }
 
-    /// <summary>The smallest upright canvas rectangle round this object.</summary>
+    /// <summary>Returns the smallest upright canvas rectangle around this object.</summary>
     public Rect CanvasBounds()
     {
         var r = Rect;
@@ -222,7 +230,7 @@ public sealed class Placement
         return Rect.FromCorners(min, max);
     }
 
-    /// <summary>Covers the parent, less the given margin on each side.</summary>
+    /// <summary>Makes the object cover its parent, except for the given margin on each side.</summary>
     public void Fill(float margin = 0)
     {
         AnchorMin = Vector2.Zero;
@@ -232,7 +240,7 @@ public sealed class Placement
         AnchoredPosition = Vector2.Zero;
     }
 
-    /// <summary>Gives the rectangle this size whatever its anchors span.</summary>
+    /// <summary>Sets the size of the rectangle, whatever its anchors span.</summary>
     public void SetSize(Vector2 value) => SizeDelta = value - ParentSize() * (anchorMax - anchorMin);
 
     /// <summary>Copies everything but the parent.</summary>
@@ -246,21 +254,21 @@ public sealed class Placement
         owner.LayoutChanged();
     }
 
-    /// <summary>The sizes in this object may have changed since it was last arranged.</summary>
+    /// <summary>Whether sizes inside this object may have changed since it was last arranged.</summary>
     internal bool NeedsArranging { get; set; }
 
-    /// <summary>Waits in the list of the layout system.</summary>
+    /// <summary>Whether the object waits in the layout system's list of changed objects.</summary>
     internal bool IsListedAsChanged { get; set; }
 
-    /// <summary>The size for which everything inside was last arranged.</summary>
+    /// <summary>The size for which the content was last arranged.</summary>
     internal Vector2 ArrangedSize { get; set; } = Nowhere;
 
-    /// <summary>The layout shall put this object in its place even if that place is the old one.</summary>
+    /// <summary>Makes the next layout put this object in its place, even if that place hasn't changed.</summary>
     internal void ComeIn() => laidPosition = Nowhere;
 
     /// <summary>
-    /// Stands where a layout wants it, seen from the parent's upper left corner with y going down. An object in its place
-    /// that only left it for a while is not called back.
+    /// Sets size and place as the layout wants them. The corner is measured from the parent's upper left corner, with y going down. If the
+    /// place hasn't changed, an object that has been moved out of it isn't moved back.
     /// </summary>
     internal void LayOut(Vector2 corner, Vector2 newSize)
     {
@@ -276,7 +284,7 @@ public sealed class Placement
         StandAt(new(corner.X + newSize.X * pivot.X, -corner.Y - newSize.Y * (1 - pivot.Y)));
     }
 
-    /// <summary>Has its place at an anchored position, in which its own motions are at home.</summary>
+    /// <summary>Sets the anchored position that the layout wants. Tweens that are moving the object are shifted along.</summary>
     internal void StandAt(Vector2 place)
     {
         if (place == laidPosition)
@@ -287,7 +295,7 @@ public sealed class Placement
             AnchoredPosition = place;
     }
 
-    /// <summary>Takes the size of its content; the layout system, which asks for it, knows already.</summary>
+    /// <summary>Sets the size to that of the content, without telling the layout system, which is the caller.</summary>
     internal void Fit(Vector2 value) => Set(ref sizeDelta, value - ParentSize() * (anchorMax - anchorMin));
 
     internal void Invalidate()
@@ -320,7 +328,9 @@ public sealed class Placement
         static float Ratio(float a, float b) => MathF.Abs(b) < 1e-6f ? a : a / b;
     }
 
-    /// <summary>What is kept for good must not keep the moment of a press.</summary>
+    /// <summary>
+    /// Ends the motions of pressed widgets above this object, so that they don't become part of the position that is kept.
+    /// </summary>
     private void EndMotion()
     {
         for (var o = owner; o is not null; o = o.Parent)
@@ -363,7 +373,7 @@ public sealed class Placement
         size = ParentSize() * (anchorMax - anchorMin) + sizeDelta;
         position = AnchorPoint() + anchoredPosition;
         var narrow = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
-        toCanvas = Matrix3x2.CreateScale(swell, size * (Half - pivot))
+        toCanvas = Matrix3x2.CreateScale(swell, size * (Middle - pivot))
             * Matrix3x2.CreateScale(narrow)
             * Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(position);

@@ -27,13 +27,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => other.X < XMax && other.XMax > X && other.Y < YMax && other.YMax > Y;
 
-    /// <summary>Larger by the given margins, or smaller when they are negative.</summary>
+    /// <summary>Returns a rectangle that is larger by the given margins on each side, or smaller if they are negative.</summary>
     public Rect Grow(float horizontal, float vertical) =>
         new(X - horizontal, Y - vertical, Width + 2 * horizontal, Height + 2 * vertical);
 
-    /// <summary>The part that lies in both; its size is negative when there is none.</summary>
+    /// <summary>Returns the overlap of both rectangles. Its size is negative if they don't overlap.</summary>
     public Rect Common(Rect other) => FromCorners(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
-    /// <summary>The smallest rectangle round both.</summary>
+    /// <summary>Returns the smallest rectangle around both.</summary>
     public Rect Union(Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }

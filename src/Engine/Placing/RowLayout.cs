@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Engine.Placing;
 
 /// <summary>
-/// Children side by side, each as wide as its content. Where the row is too narrow, the widest texts wrap first. Children
-/// with a <see cref="LayoutItem.FlexWidth"/> share what the others leave.
+/// Places children side by side, each as wide as its content. If the row is too narrow, the widest texts wrap first. Children with a <see
+/// cref="LayoutItem.FlexWidth"/> share the width that the others leave.
 /// </summary>
 public sealed class RowLayout : LayoutGroup
 {
@@ -86,8 +86,8 @@ public sealed class RowLayout : LayoutGroup
     }
 
     /// <summary>
-    /// Brings the children that don't flex into the room: the widest give way, down to one common width, and what can't
-    /// wrap keeps its own.
+    /// Fits the children without flex into the given width. The widest are narrowed to one common width; children that can't wrap keep
+    /// their own.
     /// </summary>
     private static float Narrow(Span<Slot> slots, float room)
     {
@@ -112,7 +112,7 @@ public sealed class RowLayout : LayoutGroup
         return room - left;
     }
 
-    /// <summary>Settles those that are too wide and can't wrap, or those that are narrow enough.</summary>
+    /// <summary>Settles the children that are too wide and can't wrap (rigid), or those that are narrow enough.</summary>
     private static int Settle(Span<Slot> slots, float common, bool isRigid, ref float left)
     {
         var count = 0;

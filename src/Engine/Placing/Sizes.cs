@@ -3,10 +3,10 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>What size an object would like to have in a layout.</summary>
+/// <summary>Finds the size that an object prefers in a layout.</summary>
 internal static class Sizes
 {
-    /// <summary>The size that was asked for by a <see cref="LayoutItem"/>, else that of the content, within the item's limits.</summary>
+    /// <summary>Returns the size set by a <see cref="LayoutItem"/>, else that of the content, within the item's limits.</summary>
     public static Vector2 Of(SceneObject o, float maxWidth)
     {
         if (o.Get<LayoutItem>() is not { } item)

@@ -2,7 +2,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Placing;
 
-/// <summary>One child of a layout while that is being worked out, and its rectangle inside the padding; y goes down.</summary>
+/// <summary>A child of a layout during its calculation. Its rectangle is relative to the padding, with y going down.</summary>
 internal struct Slot
 {
     public required SceneObject Child;
@@ -12,20 +12,20 @@ internal struct Slot
     public float Width;
     public float Height;
 
-    /// <summary>Its weight among those that share the free room; 0 for those that don't.</summary>
+    /// <summary>The child's weight when free space is shared; 0 if it takes no part.</summary>
     public float Flex;
 
-    /// <summary>Its length along the row or column, and the limits of it while room is shared.</summary>
+    /// <summary>The child's length along the row or column, with its limits while space is shared.</summary>
     public float Length;
     public float Least;
     public float Most;
 
-    /// <summary>The length is final; only the others still give or take.</summary>
+    /// <summary>Whether the length is final. Space is shared only among the others.</summary>
     public bool IsSettled;
 
     /// <summary>
-    /// Shares room among the flexible ones by their weights. Whoever would get too little or too much gets its limit, and
-    /// the others share what then is left.
+    /// Shares space among the flexible children by their weights. A child whose share is beyond its limits gets the limit, and the others
+    /// share the rest.
     /// </summary>
     public static void Share(Span<Slot> slots, float room)
     {
@@ -52,7 +52,7 @@ internal struct Slot
         }
     }
 
-    /// <summary>Settles those whose limits bind, or all when the shares add up.</summary>
+    /// <summary>Settles the children whose limits apply, or all if the shares add up.</summary>
     private static float Settle(Span<Slot> slots, float shareOfOne, float surplus)
     {
         var taken = 0f;

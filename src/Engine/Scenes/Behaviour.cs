@@ -1,9 +1,8 @@
 namespace Tovlin.Engine.Scenes;
 
 /// <summary>
-/// A component with a life of its own. Calls come in this order: wake (once, when first active), enabled,
-/// start (once, before its first frame), every frame, late in every frame, disabled, destroyed.
-/// An exception in any of them is logged and ends nothing else.
+/// A component that takes part in the frames. Its calls come in this order: wake (once, when first active), enabled, start (once, before
+/// its first frame), every frame, late in every frame, disabled, destroyed. An exception in one of them is logged and stops nothing else.
 /// </summary>
 public abstract class Behaviour : Component
 {
@@ -15,7 +14,7 @@ public abstract class Behaviour : Component
 
     internal bool IsStarted { get; private set; }
 
-    /// <summary>The own switch: a disabled behaviour gets no frames.</summary>
+    /// <summary>Whether this behaviour is switched on. A disabled one gets no frames.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -28,7 +27,7 @@ public abstract class Behaviour : Component
         }
     }
 
-    /// <summary>Enabled, awake, and every object above it is active.</summary>
+    /// <summary>Whether this behaviour is enabled and awake, and its object and all objects above are active.</summary>
     public bool IsActiveAndEnabled => IsRunning;
 
     protected virtual void OnWake()
@@ -55,7 +54,9 @@ public abstract class Behaviour : Component
     {
     }
 
-    /// <summary>Calls the controls of <see cref="World.Gui"/>: once a frame, after the late calls, and again for each input.</summary>
+    /// <summary>
+    /// Draws the controls of <see cref="World.Gui"/>. Called once a frame, after the late calls, and again for each input.
+    /// </summary>
     protected internal virtual void OnGui()
     {
     }
@@ -68,7 +69,9 @@ public abstract class Behaviour : Component
     {
     }
 
-    /// <summary>The very last call. Unlike the others it also comes to one that never woke, to let go of what it was given.</summary>
+    /// <summary>
+    /// The very last call, for releasing what the behaviour was given. Unlike the others, it also comes if the behaviour never woke.
+    /// </summary>
     protected virtual void OnEnded()
     {
     }
@@ -82,7 +85,7 @@ public abstract class Behaviour : Component
         {
             IsAwake = true;
             Guard(OnWake, "waking");
-            // Waking may have switched the object or this component off again.
+            // OnWake may have switched the object or this component off again.
             shouldRun = enabled && !IsDestroyed && Object.IsActive;
         }
 
@@ -109,7 +112,7 @@ public abstract class Behaviour : Component
         Guard(OnStart, "starting");
     }
 
-    /// <summary>The last two calls; they come at the end of the frame in which the object was destroyed.</summary>
+    /// <summary>Makes the last calls, at the end of the frame in which the object was destroyed.</summary>
     internal void End()
     {
         if (IsRunning)

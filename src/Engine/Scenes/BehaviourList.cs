@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Tovlin.Engine.Scenes;
 
-/// <summary>Calls the running behaviours in the order in which they were enabled. Those without a frame method cost nothing.</summary>
+/// <summary>
+/// Calls the running behaviours in the order in which they were enabled. Only those that override a frame method are called.
+/// </summary>
 public sealed class BehaviourList
 {
     [Flags]
@@ -17,10 +19,10 @@ public sealed class BehaviourList
 
     private static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Calls> CallsOfType = new();
 
-    private readonly Row frame = new();
-    private readonly Row late = new();
-    private readonly Row fixedStep = new();
-    private readonly Row gui = new();
+    private readonly CallList frame = new();
+    private readonly CallList late = new();
+    private readonly CallList fixedStep = new();
+    private readonly CallList gui = new();
     private List<Behaviour> toStart = [];
     private List<Behaviour> starting = [];
 
@@ -59,7 +61,7 @@ public sealed class BehaviourList
         frame.Call(static b => b.OnFrame(), "a frame of");
     }
 
-    /// <summary>Objects made during the frame start before the late calls, so that every late call finds them ready.</summary>
+    /// <summary>Runs the late calls. Objects made during the frame are started first, so that every late call finds them ready.</summary>
     internal void StepLate()
     {
         StartNew();
@@ -70,7 +72,7 @@ public sealed class BehaviourList
 
     private void StartNew()
     {
-        // Starting one may enable others; they start in the same go.
+        // Starting one behaviour may enable others, which are then started at once too.
         while (toStart.Count > 0)
         {
             (starting, toStart) = (toStart, starting);
@@ -98,12 +100,14 @@ public sealed class BehaviourList
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, Type.EmptyTypes)!.DeclaringType
         != typeof(Behaviour);
 
-    /// <summary>A list that may change while it is being called: leavers leave a hole, newcomers wait for the next frame.</summary>
-    private sealed class Row
+    /// <summary>
+    /// A list that may change while its items are called. A removed item leaves a gap; a new one waits for the next frame.
+    /// </summary>
+    private sealed class CallList
     {
         private readonly List<Behaviour?> items = [];
         private readonly Dictionary<Behaviour, int> places = [];
-        private int holes;
+        private int gaps;
 
         public void Add(Behaviour behaviour)
         {
@@ -116,7 +120,7 @@ public sealed class BehaviourList
             if (!places.Remove(behaviour, out var place))
                 return;
             items[place] = null;
-            holes++;
+            gaps++;
         }
 
         public void Call(Action<Behaviour> call, string doing)
@@ -136,14 +140,14 @@ public sealed class BehaviourList
                 }
             }
 
-            if (holes > 32 && holes > items.Count / 2)
+            if (gaps > 32 && gaps > items.Count / 2)
                 Compact();
         }
 
         private void Compact()
         {
             items.RemoveAll(b => b is null);
-            holes = 0;
+            gaps = 0;
             for (var i = 0; i < items.Count; i++)
                 places[items[i]!] = i;
         }

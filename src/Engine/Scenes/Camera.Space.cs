@@ -8,13 +8,16 @@ namespace Tovlin.Engine.Scenes;
 // Drawing into textures, and the view from anywhere in space.
 public sealed partial class Camera
 {
-    /// <summary>One over the tangent of half the field of view, which is 60 degrees from top to bottom.</summary>
+    /// <summary>The zoom for a field of view of 60 degrees from top to bottom: one divided by the tangent of half of it.</summary>
     private static readonly float Zoom = MathF.Sqrt(3);
 
-    /// <summary>Null for the whole scene.</summary>
+    /// <summary>The object that the camera shows, with all below it; null for the whole scene.</summary>
     public SceneObject? Shows { get; set; }
 
-    /// <summary>The window shows the canvas as a sheet in space, at z = 0, seen from here. One camera at a time can have that.</summary>
+    /// <summary>
+    /// Whether the window shows the canvas in perspective, as a sheet at z = 0 seen from this camera. Only one camera at a time can do
+    /// this.
+    /// </summary>
     public bool HasPerspective
     {
         get => World.Renderer.Camera == this;
@@ -26,10 +29,10 @@ public sealed partial class Camera
         }
     }
 
-    /// <summary>From this far in front of its middle, the canvas fills the view.</summary>
+    /// <summary>The distance from which the canvas exactly fills the height of the view.</summary>
     public float FillingDistance => World.CanvasSize.Y / 2 / Placement.UnitsPerWorld * Zoom;
 
-    /// <summary>Where it stands, in world units.</summary>
+    /// <summary>The camera's position, in world units.</summary>
     public Vector3 Eye => Placement.Position with { Z = DepthOf(Object) };
 
     public Quaternion Rotation => Rotations.InWorld(Placement);
@@ -41,7 +44,9 @@ public sealed partial class Camera
     public void LookAt(Vector3 point) => Placement.LocalRotation =
         Rotations.ToDegrees(Quaternion.Inverse(Rotations.InWorld(Object.Parent!.Placement)) * Rotations.Looking(point - Eye));
 
-    /// <summary>The point of the canvas, in world units, that is seen at a place of the window; null when there is only the void.</summary>
+    /// <summary>
+    /// Finds the point of the canvas, in world units, that is seen at a point of the window. Returns null if the canvas isn't there.
+    /// </summary>
     public Vector3? Pick(Vector2 canvasPoint)
     {
         var ray = Vector3.Transform(new(canvasPoint / (World.CanvasSize.Y / 2), Zoom), Rotation);
@@ -51,14 +56,14 @@ public sealed partial class Camera
         return distance > 0 && beyond is { X: <= 0, Y: <= 0 } ? hit with { Z = 0 } : null;
     }
 
-    /// <summary>Draws what it shows, flat, over the whole of a texture.</summary>
+    /// <summary>Draws the camera's objects into a texture, filling it, without perspective.</summary>
     public void RenderTo(DrawnTexture target) => target.Paint(canvas =>
     {
         canvas.Scale(target.Width / World.PixelSize.X, target.Height / World.PixelSize.Y);
         World.Renderer.Draw(canvas, Shows ?? World.Root);
     });
 
-    /// <summary>From pixels of the flat picture to pixels of the view.</summary>
+    /// <summary>Returns the matrix from pixels of the flat picture to pixels of the perspective view.</summary>
     internal SKMatrix Projection()
     {
         var (middle, turn) = (World.PixelSize / 2, Quaternion.Inverse(Rotation));

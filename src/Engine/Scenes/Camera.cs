@@ -7,19 +7,19 @@ namespace Tovlin.Engine.Scenes;
 public readonly record struct LayerMask(int Value);
 
 /// <summary>
-/// A point of view for those who ask what can be seen. It looks straight at the canvas from where its object stands, and sees as
-/// much as the window shows. Drawing goes through it only with <see cref="HasPerspective"/>.
+/// Tells what can be seen from its object's position. It looks straight at the canvas and sees as much as the window shows. The window
+/// itself is drawn through a camera only with <see cref="HasPerspective"/>.
 /// </summary>
 public sealed partial class Camera : Component
 {
-    /// <summary>The one that sees what the player sees.</summary>
+    /// <summary>The camera that sees what the player sees.</summary>
     public static Camera Main =>
         World.Current.Registry.FindAll<Camera>(includeInactive: true).FirstOrDefault(camera => camera.Shows is null) ?? CreateMain();
 
-    /// <summary>The layers that it looks at.</summary>
+    /// <summary>The layers that the camera sees.</summary>
     public int CullingMask { get; set; } = -1;
 
-    /// <summary>What it sees, in world units.</summary>
+    /// <summary>The visible area, in world units.</summary>
     public Rect View
     {
         get
@@ -29,7 +29,7 @@ public sealed partial class Camera : Component
         }
     }
 
-    /// <summary>From (0, 0) in the lower left corner of the screen to (1, 1) in the upper right one.</summary>
+    /// <summary>Converts a point to a share of the screen, from (0, 0) in the lower left corner to (1, 1) in the upper right one.</summary>
     public Vector2 WorldToViewportPoint(Vector3 world) => (new Vector2(world.X, world.Y) - View.Min) / View.Size;
 
     private static Camera CreateMain()

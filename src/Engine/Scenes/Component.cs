@@ -2,10 +2,10 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Scenes;
 
-/// <summary>A part of a scene object. It ends with its object and then reads as gone; using it does nothing.</summary>
+/// <summary>A part of a scene object. Once it or its object is destroyed, <see cref="Lifetime.Exists"/> is false for it.</summary>
 public abstract class Component : IMortal
 {
-    /// <summary>The object that carries this part. Set before anything else runs.</summary>
+    /// <summary>The object to which this component belongs. Set before any of the component's methods runs.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
     public Placement Placement => Object.Placement;
@@ -26,17 +26,22 @@ public abstract class Component : IMortal
     /// <summary>Removes this component alone; its object stays.</summary>
     public void Destroy() => Object.Remove(this);
 
-    /// <summary>The component was attached; the object may still be inactive. For engine parts that keep books.</summary>
+    /// <summary>
+    /// Called when the component is attached; the object may still be inactive. For engine parts that register themselves.
+    /// </summary>
     protected internal virtual void OnAttached()
     {
     }
 
-    /// <summary>Becomes active or inactive together with its object's whole line of parents.</summary>
+    /// <summary>Called when the object becomes active or inactive, by its own switch or that of an object above it.</summary>
     protected internal virtual void OnActiveChanged(bool active)
     {
     }
 
-    /// <summary>The component ends, awake or not. For engine parts that keep books; behaviours use OnDestroyed.</summary>
+    /// <summary>
+    /// Called when the component is destroyed, even if it never woke. For engine parts that register themselves; behaviours use
+    /// OnDestroyed.
+    /// </summary>
     protected internal virtual void OnDetached()
     {
     }

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Scenes;
 
-/// <summary>All components of a world by class, so that finding one in the scene needs no walk through it.</summary>
+/// <summary>All components of a world by class, so that finding one doesn't need a search through the scene.</summary>
 public sealed class ComponentRegistry
 {
     private readonly Dictionary<Type, List<Component>> byClass = [];
@@ -18,11 +18,11 @@ public sealed class ComponentRegistry
             list.Remove(component);
     }
 
-    /// <summary>The oldest one of a class, base class or interface.</summary>
+    /// <summary>Finds the first component of a class, base class or interface.</summary>
     public T? Find<T>(bool includeInactive = false)
         where T : class => FindAll<T>(includeInactive).FirstOrDefault();
 
-    /// <summary>All of a class, base class or interface. The list is the caller's own.</summary>
+    /// <summary>Finds all components of a class, base class or interface. The caller may change the list.</summary>
     public List<T> FindAll<T>(bool includeInactive = false)
         where T : class
     {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Engine.Scenes;
 
-/// <summary>Something that can end while others still hold it.</summary>
+/// <summary>Something that can be destroyed while other code still refers to it.</summary>
 public interface IMortal
 {
     bool IsDestroyed { get; }
@@ -10,10 +10,10 @@ public interface IMortal
 
 public static class Lifetime
 {
-    /// <summary>False for null and for whatever was destroyed, true for everything else.</summary>
+    /// <summary>Returns false for null and for destroyed objects, true for everything else.</summary>
     public static bool Exists([NotNullWhen(true)] this object? thing) => thing is not null and not IMortal { IsDestroyed: true };
 
-    /// <summary>The thing itself, or null when it is gone: <c>view.OrNull()?.Refresh()</c>.</summary>
+    /// <summary>Returns the object itself, or null if it has been destroyed: <c>view.OrNull()?.Refresh()</c>.</summary>
     public static T? OrNull<T>(this T? thing)
         where T : class => thing.Exists() ? thing : null;
 }

@@ -3,9 +3,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Scenes;
 
-/// <summary>
-/// A node of the scene: a name, a tag, a place, ordered children (the order in which they are drawn) and components.
-/// </summary>
+/// <summary>A node of the scene with a name, a tag, a placement, components and children. Children are drawn in their order.</summary>
 public sealed class SceneObject : IMortal
 {
     private readonly List<SceneObject> children = [];
@@ -34,7 +32,7 @@ public sealed class SceneObject : IMortal
 
     public string Name { get; set; }
 
-    /// <summary>A name by which code finds this object from anywhere.</summary>
+    /// <summary>A name by which code finds this object anywhere in the scene.</summary>
     public string Tag { get; set; } = "";
 
     public Placement Placement { get; }
@@ -47,17 +45,17 @@ public sealed class SceneObject : IMortal
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>The element of a template that this object was built from, and can be built from again.</summary>
+    /// <summary>The template element from which this object was built and can be rebuilt.</summary>
     internal Views.TemplateNode? MadeFrom { get; set; }
 
-    /// <summary>This object's own switch; see <see cref="IsActive"/>.</summary>
+    /// <summary>Whether this object itself is switched on; see <see cref="IsActive"/>.</summary>
     public bool ActiveSelf
     {
         get => activeSelf;
         set => SetActive(value);
     }
 
-    /// <summary>This object and all above it are switched on: it is laid out, drawn, hit and stepped.</summary>
+    /// <summary>Whether this object and all above it are switched on. Only then is it laid out, drawn, hit by taps and stepped.</summary>
     public bool IsActive { get; private set; }
 
     public int SiblingIndex
@@ -77,10 +75,10 @@ public sealed class SceneObject : IMortal
         }
     }
 
-    /// <summary>Drawn first, so below its siblings.</summary>
+    /// <summary>Puts this object below its siblings: it is drawn first.</summary>
     public void MoveFirst() => SiblingIndex = 0;
 
-    /// <summary>Drawn last, so on top of its siblings.</summary>
+    /// <summary>Puts this object on top of its siblings: it is drawn last.</summary>
     public void MoveLast() => SiblingIndex = int.MaxValue;
 
     public void SetActive(bool value)
@@ -93,9 +91,9 @@ public sealed class SceneObject : IMortal
         UpdateActive();
     }
 
-    /// <summary>Moves under another parent, as its last child.</summary>
+    /// <summary>Moves this object to another parent, as its last child.</summary>
     /// <param name="parent">The new parent; null for the top of the scene.</param>
-    /// <param name="keepWorld">True keeps the place on the screen, false the local values.</param>
+    /// <param name="keepWorld">True keeps the position on the screen, false the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         parent ??= World.Root;
@@ -120,7 +118,7 @@ public sealed class SceneObject : IMortal
         UpdateActive();
     }
 
-    /// <summary>True for the ancestor itself and everything below it.</summary>
+    /// <summary>Whether this object is the given one or lies below it.</summary>
     public bool IsInside(SceneObject ancestor)
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -137,11 +135,11 @@ public sealed class SceneObject : IMortal
 
     public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type)!);
 
-    /// <summary>The component, or a new one when there is none.</summary>
+    /// <summary>Returns the component of this class, or adds one if there is none.</summary>
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>On an active object the component wakes before this returns.</summary>
+    /// <summary>Attaches a component. On an active object the component wakes before this returns.</summary>
     private Component Attach(Component component)
     {
         component.Object = this;
@@ -174,7 +172,7 @@ public sealed class SceneObject : IMortal
         LayoutChanged();
     }
 
-    /// <summary>The first component of a class or interface on this object.</summary>
+    /// <summary>Returns the first component of a class or interface on this object.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? Get<T>()
         where T : class
@@ -191,7 +189,7 @@ public sealed class SceneObject : IMortal
     public IEnumerable<T> GetAll<T>()
         where T : class => components.OfType<T>();
 
-    /// <summary>The first one on this object or below it, in drawing order.</summary>
+    /// <summary>Returns the first component of a class or interface on this object or below it, in drawing order.</summary>
     public T? GetInChildren<T>(bool includeInactive = false)
         where T : class
     {
@@ -206,11 +204,11 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
-    /// <summary>All on this object and below it, in drawing order.</summary>
+    /// <summary>Returns all components of a class or interface on this object and below it, in drawing order.</summary>
     public IEnumerable<T> GetAllInChildren<T>(bool includeInactive = false)
         where T : class
     {
-        // By number, since whoever is handed one may give the object another.
+        // A loop by index, since the caller may add components between two results.
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is T found)
@@ -226,7 +224,7 @@ public sealed class SceneObject : IMortal
         }
     }
 
-    /// <summary>The nearest one on this object or above it.</summary>
+    /// <summary>Returns the nearest component of a class or interface on this object or above it.</summary>
     public T? GetInParents<T>()
         where T : class
     {
@@ -239,7 +237,7 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
-    /// <summary>A descendant by its name, or by a path of names: <c>"Content/Title"</c>.</summary>
+    /// <summary>Finds a descendant by its name or by a path of names: <c>"Content/Title"</c>.</summary>
     public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -248,13 +246,13 @@ public sealed class SceneObject : IMortal
         return slash < 0 ? found : found?.Find(path[(slash + 1)..]);
     }
 
-    /// <summary>The first descendant with that tag, switched on or not.</summary>
+    /// <summary>Finds the first descendant with a tag, whether switched on or not.</summary>
     public SceneObject? FindTagged(string tag) =>
         children.Find(c => c.Tag == tag) ?? children.Select(c => c.FindTagged(tag)).FirstOrDefault(c => c is not null);
 
     /// <summary>
-    /// Ends this object and all below it. It reads as gone, and is neither laid out, hit nor drawn from now on;
-    /// the disabled and destroyed calls follow at the end of the frame.
+    /// Destroys this object and everything below it. From now on they count as destroyed and are neither laid out, hit nor drawn; their
+    /// disabled and destroyed calls follow at the end of the frame.
     /// </summary>
     public void Destroy()
     {
@@ -265,7 +263,7 @@ public sealed class SceneObject : IMortal
         MarkDestroyed();
     }
 
-    /// <summary>As <see cref="Destroy"/>, with the last calls made before this returns.</summary>
+    /// <summary>Destroys this object like <see cref="Destroy"/>, but makes the last calls before this returns.</summary>
     public void DestroyNow()
     {
         Destroy();
@@ -274,22 +272,22 @@ public sealed class SceneObject : IMortal
 
     public void DestroyChildren()
     {
-        // They went with this object, which still lists them.
+        // If a child's end destroys this object too, its children are destroyed with it but stay in the list.
         while (!IsDestroyed && children.Count > 0)
             children[^1].Destroy();
     }
 
-    /// <summary>Says that it looks different now, so that its part of the window is drawn anew.</summary>
+    /// <summary>Requests that this object's part of the window is drawn again. To be called whenever its looks change.</summary>
     public void Changed()
     {
         Version++;
         World.NoteChange();
     }
 
-    /// <summary>Counts its changes.</summary>
+    /// <summary>The number of changes to the object's looks so far.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Says that the sizes in or around this object may have changed.</summary>
+    /// <summary>Requests a new layout, because sizes in or around this object may have changed.</summary>
     public void LayoutChanged() => World.Layout.Invalidate(this);
 
     public override string ToString() => IsDestroyed ? $"{Name} (gone)" : Name;
@@ -304,7 +302,7 @@ public sealed class SceneObject : IMortal
         if (active && Placement.NeedsArranging)
             LayoutChanged();
 
-        // Whoever is told may add others, leave its place or destroy this object; the next in the row must be told all the same.
+        // A component may add others, remove itself or destroy this object here. The next one in the list must still be called.
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -320,7 +318,7 @@ public sealed class SceneObject : IMortal
             var child = children[i];
             child.UpdateActive();
 
-            // From the start again: those who know already have nothing to do.
+            // The list has changed, so start again. Children that are up to date do nothing.
             if (i < children.Count && children[i] != child)
                 i = -1;
         }
@@ -331,8 +329,8 @@ public sealed class SceneObject : IMortal
         IsDestroyed = true;
         IsActive = false;
 
-        // Parents end before their children, so that a dying view can still let go of what it lent out below itself.
-        // Copies, because whoever hears of an end may end others or take them away.
+        // Parents end before their children, so that a view can still take back what it has lent to objects below it. The loops use copies,
+        // because a callback may destroy or remove others.
         foreach (var component in components.ToArray())
         {
             if (component.IsDestroyed)

@@ -16,17 +16,17 @@ public enum AdvertStep
     Closed,
 }
 
-/// <summary>What has happened to an advert. <paramref name="Revenue"/> is what it brings, in dollars, as far as that is known.</summary>
+/// <summary>Reports a step of an advert. <paramref name="Revenue"/> is what the advert earns, in dollars, if known.</summary>
 public sealed record AdvertNews(
     AdvertKind Kind, string Unit, AdvertStep Step, double Revenue = 0, string Network = "", string Placement = "")
 {
-    /// <summary>The service's word for the kind of advert, when it says one.</summary>
+    /// <summary>The advert service's own name for the kind of advert, if it reports one.</summary>
     public string? Format { get; init; }
 
-    /// <summary>The unit that the service's own record of the advert names.</summary>
+    /// <summary>The advert unit according to the service's record of the advert.</summary>
     public string ReportedUnit { get; init; } = Unit;
 
-    /// <summary>What else the service knows of the advert, for whoever looks for a fault.</summary>
+    /// <summary>Further facts about the advert, for finding faults.</summary>
     public AdvertDetails? Details { get; init; }
 
     public int ErrorCode { get; init; }
@@ -37,15 +37,17 @@ public sealed record AdvertNews(
 public sealed record AdvertDetails(
     string Creative, string NetworkPlacement, string Country, string RevenuePrecision, string DemandSource, int LatencyMs, string Request);
 
-/// <summary>Loads and shows adverts. All news comes on the main loop.</summary>
+/// <summary>Loads and shows adverts. Its event is raised on the main thread.</summary>
 public interface IAdverts
 {
     event Action<AdvertNews>? Happened;
 
-    /// <summary>Ends when adverts can be loaded, with the player's country as the service knows it.</summary>
+    /// <summary>
+    /// Starts the service. The task ends when adverts can be loaded; its result is the player's country as the service knows it.
+    /// </summary>
     Task<string> Start(string userId, string key);
 
-    // A service that has no use for these three leaves them out.
+    // The next three are optional: a service without a use for them needs no code.
     void SetExtraParameter(string name, string value)
     {
     }
@@ -54,7 +56,7 @@ public interface IAdverts
     {
     }
 
-    /// <summary>Says to which group of players this one belongs.</summary>
+    /// <summary>Assigns the player to groups, for services that choose adverts by group.</summary>
     void SetSegment(int key, IReadOnlyList<int> values)
     {
     }

@@ -3,34 +3,37 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Services;
 
-/// <summary>Says where players come from.</summary>
+/// <summary>Finds out which advert or link has brought the player to the game.</summary>
 public interface IAttribution
 {
     void Start(AttributionConfig config);
 
-    /// <summary>The answer, the service's name for this device, may come at any time.</summary>
+    /// <summary>Asks for the service's id of this device. The answer may come at any time.</summary>
     void AskAdId(Action<string> answer);
 
     void AskAttribution(Action<AttributionRecord> answer);
 
     void TrackAdRevenue(AdRevenueRecord revenue);
 
-    /// <summary>Plain parameters come back in the service's callbacks; the others are passed on to its partners.</summary>
+    /// <summary>
+    /// Reports an event. <paramref name="parameters"/> come back in the service's callbacks; <paramref name="partnerParameters"/> go to its
+    /// partners.
+    /// </summary>
     void Track(
         string token, IReadOnlyDictionary<string, object?>? parameters =
             null, IReadOnlyDictionary<string, object?>? partnerParameters = null);
 }
 
-/// <summary>Counts what players do.</summary>
+/// <summary>Records what players do.</summary>
 public interface IAnalytics
 {
-    /// <summary>Whether it has all that it needs to work.</summary>
+    /// <summary>Whether the service has everything that it needs to work.</summary>
     Task<bool> CheckAndFixDependencies() => Task.FromResult(true);
 
     void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null);
 }
 
-/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+/// <summary>Writes to the log what would be sent. Nothing leaves the machine.</summary>
 public sealed class LoggedAttribution : IAttribution
 {
     private const int FirstReportMs = 5000;
@@ -55,7 +58,7 @@ public sealed class LoggedAttribution : IAttribution
             null, IReadOnlyDictionary<string, object?>? partnerParameters = null) =>
         Log.Info(LoggedAnalytics.Describe("attribution", token, parameters ?? partnerParameters));
 
-    /// <summary>Like a real one it takes a while, by when the game listens.</summary>
+    /// <summary>Reports the first installation after a few seconds, as a real service would. The game is listening by then.</summary>
     private static async Task ReportInstallation(AttributionConfig config)
     {
         await Flow.RealDelay(FirstReportMs);
@@ -63,7 +66,7 @@ public sealed class LoggedAttribution : IAttribution
     }
 }
 
-/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+/// <summary>Writes to the log what would be sent. Nothing leaves the machine.</summary>
 public sealed class LoggedAnalytics : IAnalytics
 {
     public void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null) =>

@@ -11,7 +11,7 @@ public enum AttributionLogLevel
     Suppress = 7,
 }
 
-/// <summary>How the attribution service is started. No record, so that its token is never written out with it.</summary>
+/// <summary>The settings of the attribution service. This is a class, not a record, so that ToString never reveals the token.</summary>
 public sealed class AttributionConfig(string appToken)
 {
     public string AppToken => appToken;
@@ -34,11 +34,11 @@ public sealed class AttributionConfig(string appToken)
 
     public bool OpensDeferredLinks { get; init; }
 
-    /// <summary>Gets the link that led to the installation.</summary>
+    /// <summary>Receives the link that led to the installation.</summary>
     public Action<string>? OnDeferredLink { get; init; }
 
     public Action<AttributionRecord>? OnAttributionChanged { get; init; }
 }
 
-/// <summary>What one advert has brought.</summary>
+/// <summary>The revenue of one advert.</summary>
 public sealed record AdRevenueRecord(string Source, double Revenue, string Currency, string Network, string Unit, string Placement);

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Services;
 
-/// <summary>What has brought a player to the game, as far as it is known.</summary>
+/// <summary>Which advert or link has brought the player to the game, as far as known.</summary>
 public sealed record AttributionRecord
 {
     public string? TrackerToken { get; init; }

@@ -9,17 +9,19 @@ public enum CrashKind
     Abort = 2,
 }
 
-/// <summary>Tells the maker of crashes, and of what came before them.</summary>
+/// <summary>Reports crashes to the developers, with notes of what happened before.</summary>
 public interface ICrashReports
 {
-    /// <summary>A line that the report of a later crash will carry.</summary>
+    /// <summary>Adds a line to the report of a later crash.</summary>
     void Note(string line);
 
-    /// <summary>To try the reports out.</summary>
+    /// <summary>Crashes the game on purpose, to test the reports.</summary>
     void ForceCrash(CrashKind kind);
 }
 
-/// <summary>The log is the report. There is nothing to try out, so nothing crashes.</summary>
+/// <summary>
+/// Writes notes to the log and sends no reports. <see cref="ForceCrash"/> crashes nothing, since there are no reports to test.
+/// </summary>
 public sealed class LoggedCrashReports : ICrashReports
 {
     public void Note(string line) => Log.Info(line);

@@ -6,16 +6,16 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Services;
 
-/// <summary>Facts about the machine and this installation of the game.</summary>
+/// <summary>Facts about the machine and about this installation of the game.</summary>
 public sealed class DeviceInfo
 {
     private const string IdKey = "device.id";
     private const string SessionsKey = "device.sessions";
-    private const double NetworkAge = 5;
+    private const double NetworkCheckSeconds = 5;
 
     private readonly World world;
     private bool hasNetwork = true;
-    private double askAgainAt;
+    private double nextNetworkCheck;
 
     internal DeviceInfo(World world)
     {
@@ -30,58 +30,60 @@ public sealed class DeviceInfo
         CountryCode = CountryOf(Culture);
     }
 
-    /// <summary>Made once on this machine and kept.</summary>
+    /// <summary>A random id for this machine, created at the first start and kept in the preferences.</summary>
     public string Id { get; }
 
-    /// <summary>How often the game was started here, this time included: 1 at the first start.</summary>
+    /// <summary>The number of starts of the game on this machine, including this one.</summary>
     public int SessionCount { get; }
 
     public string AppVersion { get; set; } =
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')[0] ?? "";
 
-    /// <summary>A build for developers.</summary>
+    /// <summary>Whether this is a build for developers.</summary>
     public bool IsDevelopment { get; set; }
 
-    /// <summary>Started by a tool for making the game, not by a player.</summary>
+    /// <summary>Whether a tool for making the game has started it, not a player.</summary>
     public bool IsEditor { get; set; }
 
     /// <summary>"Linux", "Windows" or "macOS".</summary>
     public string Platform { get; } = OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
 
-    /// <summary>The system with its version, in its own words.</summary>
+    /// <summary>The name and version of the operating system, in its own words.</summary>
     public string SystemName => RuntimeInformation.OSDescription;
 
-    /// <summary>What the maker calls the machine, where the system tells; else its kind of processor.</summary>
+    /// <summary>The maker's name for the machine, or the kind of processor if the system doesn't tell the name.</summary>
     public string Model => field ??= ReadModel();
 
     public int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>As the window has found it.</summary>
+    /// <summary>The graphics hardware. The window sets it.</summary>
     public GraphicsFacts Graphics { get; set; } = GraphicsFacts.Memory;
 
-    /// <summary>What a phone's system numbers its abilities by; 0 on a desktop, unless a test or a developer sets it.</summary>
+    /// <summary>
+    /// The version number by which phone systems tell their abilities; 0 on a desktop, unless a test or a developer sets it.
+    /// </summary>
     public int SystemLevel { get; set; }
 
-    /// <summary>Language and region that the player has set in the system.</summary>
+    /// <summary>The language and region of the system.</summary>
     public CultureInfo Culture { get; set; }
 
-    /// <summary>Two capital letters from the system's region; empty when the system names none.</summary>
+    /// <summary>The country of the system's region as two capital letters; empty if the system names none.</summary>
     public string CountryCode { get; set; }
 
     public int UtcOffsetMinutes => (int)Zone.GetUtcOffset(world.Clock.UtcNow).TotalMinutes;
 
     public string TimeZoneName => Zone.StandardName;
 
-    /// <summary>A network is there, as far as the system knew within the last seconds. Asking never waits.</summary>
+    /// <summary>Whether there was a network within the last seconds. Reading this never waits.</summary>
     public bool IsOnline
     {
         get
         {
             if (ForcedOnline is { } forced)
                 return forced;
-            if (!world.IsManual && world.Clock.RealElapsed >= askAgainAt)
+            if (!world.IsManual && world.Clock.RealElapsed >= nextNetworkCheck)
             {
-                askAgainAt = world.Clock.RealElapsed + NetworkAge;
+                nextNetworkCheck = world.Clock.RealElapsed + NetworkCheckSeconds;
                 AskForNetwork().Forget("asking for the network");
             }
 
@@ -89,7 +91,7 @@ public sealed class DeviceInfo
         }
     }
 
-    /// <summary>Says whether there is a network whatever the system thinks; for tests and developers.</summary>
+    /// <summary>Overrides <see cref="IsOnline"/>, for tests and developers; null asks the system.</summary>
     public bool? ForcedOnline { get; set; }
 
     private TimeZoneInfo Zone => world.Clock.Device.Zone;
@@ -101,7 +103,7 @@ public sealed class DeviceInfo
         if (culture.IsNeutralCulture || culture.Name.Length == 0)
             return "";
 
-        // Regions like "world" and "Latin America" have numbers.
+        // Regions that are no country, like "world" and "Latin America", have numbers as their codes.
         var code = new RegionInfo(culture.Name).TwoLetterISORegionName;
         return code.All(char.IsAsciiLetterUpper) ? code : "";
     }
@@ -116,7 +118,7 @@ public sealed class DeviceInfo
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Some systems keep it to themselves.
+            // Some systems don't let programs read the name.
         }
 
         return RuntimeInformation.OSArchitecture.ToString();

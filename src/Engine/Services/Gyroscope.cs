@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Services;
 
-/// <summary>How fast the device is being turned. A desktop stands still, unless somebody reports otherwise.</summary>
+/// <summary>How fast and how far the device is turned. On a desktop the values stay zero, unless a test or a developer sets them.</summary>
 public sealed class Gyroscope
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Radians a second round each axis; nothing while it is off.</summary>
+    /// <summary>The rotation around each axis, in radians per second; zero while the gyroscope is off.</summary>
     public Vector3 RotationRate { get => Enabled ? field : Vector3.Zero; set; }
 
-    /// <summary>How the device is held.</summary>
+    /// <summary>The orientation in which the device is held.</summary>
     public Quaternion Attitude { get; set; } = Quaternion.Identity;
 }

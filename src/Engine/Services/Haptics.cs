@@ -7,10 +7,10 @@ public enum HapticPreset
     MediumImpact,
 }
 
-/// <summary>Short vibrations in the player's hand.</summary>
+/// <summary>Makes the device vibrate.</summary>
 public interface IHaptics
 {
-    /// <summary>The machine has something that vibrates.</summary>
+    /// <summary>Whether the machine can vibrate.</summary>
     bool IsThere { get; }
 
     bool IsEnabled { get; set; }
@@ -26,7 +26,7 @@ public interface IHaptics
     void Stop();
 }
 
-/// <summary>Nothing to feel on a desktop; the last request is kept for tests.</summary>
+/// <summary>Vibrations for a desktop, which can't vibrate. The last request is kept for tests.</summary>
 public sealed class NoHaptics : IHaptics
 {
     public bool IsThere { get; set; }
@@ -37,7 +37,7 @@ public sealed class NoHaptics : IHaptics
 
     public bool HasFrequencyControl { get; set; } = true;
 
-    /// <summary>The last preset, or the seconds of the last plain vibration, that would have been felt.</summary>
+    /// <summary>The last request: the preset or, for a plain vibration, its seconds.</summary>
     public object? Last { get; private set; }
 
     public void Play(HapticPreset preset) => Last = IsEnabled ? preset : Last;

@@ -4,29 +4,29 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Services;
 
 /// <summary>
-/// Opens web pages, mails and folders outside the game, and nothing else: an address may come from a table or a server.
-/// A hand-stepped game only remembers what it would have opened.
+/// Opens web pages, mails and folders outside the game. Other kinds of address are refused, since an address may come from a table or a
+/// server. A game that is stepped by hand only records what it would have opened.
 /// </summary>
 public sealed class Links(World world)
 {
-    /// <summary>What was opened last, as the system gets it.</summary>
+    /// <summary>The address that was opened last, in the form that the system receives.</summary>
     public string? LastOpened { get; private set; }
 
-    /// <summary>The link that the game was started with; empty when there was none. Anybody may have written it.</summary>
+    /// <summary>The link with which the game was started; empty without one. It may come from anyone, so don't trust it.</summary>
     public string LaunchLink { get; set; } = "";
 
-    /// <summary>A link has reached the running game.</summary>
+    /// <summary>Raised when a link reaches the running game.</summary>
     public event Action<string>? Received;
 
     public void Receive(string link) => Received?.Invoke(link);
 
-    /// <summary>Opens an http or https address in the browser. False for everything else.</summary>
+    /// <summary>Opens an http or https address in the browser. Returns false for all others.</summary>
     public bool Open(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
             ? Start(uri.AbsoluteUri)
             : Refuse(address);
 
-    /// <summary>Begins a mail in the player's mail program.</summary>
+    /// <summary>Opens a new mail in the player's mail program.</summary>
     public bool Mail(string to, string subject = "", string body = "")
     {
         if (!to.Contains('@'))
@@ -36,7 +36,7 @@ public sealed class Links(World world)
         return Start($"mailto:{receiver}{content}");
     }
 
-    /// <summary>Shows an existing folder in the file manager.</summary>
+    /// <summary>Opens an existing folder in the file manager.</summary>
     public bool OpenFolder(string path) => Directory.Exists(path) ? Start(new Uri(Path.GetFullPath(path) + "/").AbsoluteUri) : Refuse(path);
 
     private static bool Refuse(string? address)

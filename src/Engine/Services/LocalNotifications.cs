@@ -5,8 +5,8 @@ using Tovlin.Engine.Storage;
 namespace Tovlin.Engine.Services;
 
 /// <summary>
-/// A desktop shows nothing for a game that is closed. So the plan lies in a file of the player's folder while he is away, and the
-/// game can be started as if he had tapped one of its messages.
+/// Keeps the planned notifications in a file of the player's folder while the game is in the background, since a desktop shows none for a
+/// closed game. The game can be started as if the player had tapped one of them.
 /// </summary>
 public sealed class LocalNotifications : INotifications
 {
@@ -49,7 +49,7 @@ public sealed class LocalNotifications : INotifications
         }
     }
 
-    /// <summary>Before the game starts: it is opened through this message of the file, counted from 1.</summary>
+    /// <summary>Makes the game start as if it had been opened by a notification in the file. To be called before the start.</summary>
     public void OpenThrough(int number)
     {
         try

@@ -3,7 +3,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Services;
 
-/// <summary>An account on this machine: it signs in at once, and keeps what it is given in the preferences.</summary>
+/// <summary>A platform account on this machine. It signs in at once and keeps its data in the preferences.</summary>
 public class LocalPlatformAccount : IPlatformAccount
 {
     private const string AchievementsKey = "account.achievements";
@@ -38,7 +38,7 @@ public class LocalPlatformAccount : IPlatformAccount
 
     public void Increment(string id, int steps) => Change(id, old => old with { Steps = old.Steps + steps });
 
-    /// <summary>It has no screen of its own, so the list goes to the log.</summary>
+    /// <summary>Writes the achievements to the log, since this account has no screen of its own.</summary>
     public void ShowAchievements() => Log.Info($"The account's achievements: {string.Join(", ", Achievements)}");
 
     private static void Change(string id, Func<AccountAchievement, AccountAchievement> change)

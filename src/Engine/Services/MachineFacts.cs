@@ -7,30 +7,30 @@ namespace Tovlin.Engine.Services;
 
 public enum BatteryStatus
 {
-    /// <summary>There is none, or the system keeps it to itself.</summary>
+    /// <summary>There is no battery, or the system doesn't tell.</summary>
     Unknown,
     Charging,
     Discharging,
     Full,
 }
 
-/// <summary>What draws the game: graphics hardware, or the processor in plain memory.</summary>
-/// <param name="Kind">The way to speak to it.</param>
-/// <param name="ShaderLevel">45 stands for 4.5.</param>
+/// <summary>What draws the game: graphics hardware, or the processor in memory.</summary>
+/// <param name="Kind">The graphics interface in use.</param>
+/// <param name="ShaderLevel">The shader version times ten: 45 means 4.5.</param>
 public sealed record GraphicsFacts(
     string Name, string Vendor, string Kind, int ShaderLevel = 0, int MaxTextureSize = 0, bool HasArrayTextures = false)
 {
     public static GraphicsFacts Memory { get; } = new(MachineFacts.Processor.Name, "", "Memory");
 }
 
-/// <summary>What a report about a problem tells of the machine. What the system doesn't say is empty, 0 or below 0.</summary>
+/// <summary>Facts about the machine for problem reports. What the system doesn't tell is empty, 0 or negative.</summary>
 public static unsafe class MachineFacts
 {
     private const string LinuxProcessors = "/proc/cpuinfo";
 
     public static (string Name, int Megahertz) Processor { get; } = ReadProcessor();
 
-    /// <summary>The level goes from 0 to 1.</summary>
+    /// <summary>The state of the battery and its level from 0 to 1.</summary>
     public static (BatteryStatus Status, float Level) Battery
     {
         get

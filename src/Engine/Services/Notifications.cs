@@ -1,18 +1,18 @@
 namespace Tovlin.Engine.Services;
 
-/// <summary>A message that the system shows while the game is away.</summary>
+/// <summary>A notification that the system shows while the game is closed or in the background.</summary>
 public sealed class LocalNotification
 {
     public string Title { get; set; } = "";
 
     public string Body { get; set; } = "";
 
-    /// <summary>Local time.</summary>
+    /// <summary>When the notification is shown, in local time.</summary>
     public DateTime DeliveryTime { get; set; }
 
     public TimeSpan? RepeatInterval { get; set; }
 
-    /// <summary>Comes back to the game when the player opens it through this message.</summary>
+    /// <summary>Text that the game receives when the player opens it through this notification.</summary>
     public string Data { get; set; } = "";
 
     public bool ClosesWhenTapped { get; set; }
@@ -26,7 +26,7 @@ public sealed class LocalNotification
     public string LargeIcon { get; set; } = "";
 }
 
-/// <summary>A kind of messages, which the player can switch off in the system, and how they make themselves known.</summary>
+/// <summary>A category of notifications with its way of drawing attention. The player can switch it off in the system.</summary>
 public sealed record NotificationChannel(string Id, string Name, string Description)
 {
     public bool PopsUp { get; init; }
@@ -41,30 +41,30 @@ public sealed record NotificationChannel(string Id, string Name, string Descript
 
     public bool IsPublicOnLockScreen { get; init; }
 
-    /// <summary>Milliseconds of rest and vibration by turns; the system's own when empty.</summary>
+    /// <summary>The pauses and vibrations in turn, in milliseconds; empty takes the system's own pattern.</summary>
     public IReadOnlyList<int> VibrationPattern { get; init; } = [];
 }
 
-/// <summary>Messages for later.</summary>
+/// <summary>Schedules notifications that the system shows later.</summary>
 public interface INotifications
 {
-    /// <summary>True once the system's side has started.</summary>
+    /// <summary>Whether the system's notifications have started.</summary>
     bool IsReady { get; }
 
-    /// <summary>The system shows them while the game is away.</summary>
+    /// <summary>Whether the system shows notifications while the game is in the background.</summary>
     bool IsShown { get; }
 
-    /// <summary>The one that opened the game, if one did.</summary>
+    /// <summary>The notification through which the player has opened the game, if any.</summary>
     LocalNotification? Opened { get; }
 
     void AddChannel(NotificationChannel channel);
 
     void Schedule(LocalNotification notification);
 
-    /// <summary>Takes back all that are still to come.</summary>
+    /// <summary>Cancels all notifications that haven't been shown yet.</summary>
     void CancelAll();
 
-    /// <summary>Removes all that are shown.</summary>
+    /// <summary>Removes all notifications that are shown now.</summary>
     void DismissAll();
 
     void SetFocus(bool hasFocus);

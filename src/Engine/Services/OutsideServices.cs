@@ -1,8 +1,6 @@
 namespace Tovlin.Engine.Services;
 
-/// <summary>
-/// Everything that a shop or a phone would bring along. Each one is a local stand-in until a real one is put in its place.
-/// </summary>
+/// <summary>The services of a shop or a phone. Each is a local stand-in until a real one replaces it.</summary>
 public sealed class OutsideServices
 {
     public IHaptics Haptics { get; set; } = new NoHaptics();
@@ -13,7 +11,7 @@ public sealed class OutsideServices
 
     public IAttribution Attribution { get; set; } = new LoggedAttribution();
 
-    /// <summary>None until the game puts one here.</summary>
+    /// <summary>The advert service; null until the game sets one.</summary>
     public IAdverts? Adverts { get; set; }
 
     public IAnalytics Analytics { get; set; } = new LoggedAnalytics();

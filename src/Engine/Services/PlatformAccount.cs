@@ -7,7 +7,7 @@ public enum SignInResult
     Error,
 }
 
-/// <summary>How a request about a saved game has ended.</summary>
+/// <summary>The result of a request about a saved game.</summary>
 public enum SavedGameStatus
 {
     Success,
@@ -17,20 +17,22 @@ public enum SavedGameStatus
     BadInputError,
 }
 
-/// <summary>A saved game as an account keeps it. The cover is a PNG.</summary>
+/// <summary>A saved game in a platform account. The cover is a PNG.</summary>
 public sealed record SavedGame(byte[] Data, string Description, TimeSpan PlayTime, byte[]? Cover);
 
-/// <summary>An achievement as an account keeps it.</summary>
+/// <summary>An achievement in a platform account.</summary>
 public sealed record AccountAchievement(string Id, bool IsHidden = false, double Percent = 0, int Steps = 0);
 
-/// <summary>The player's account with the platform: saved games and achievements.</summary>
+/// <summary>The player's account on the platform, with saved games and achievements.</summary>
 public interface IPlatformAccount
 {
     bool IsSignedIn { get; }
 
     Task<SignInResult> SignIn();
 
-    /// <summary>Comes before reading or writing. Of two versions, the one that was played longer is kept.</summary>
+    /// <summary>
+    /// Opens a saved game. Required before reading or writing. If there are two versions, the one with the longer playing time is kept.
+    /// </summary>
     Task<SavedGameStatus> Open(string name);
 
     Task<SavedGameStatus> Commit(string name, SavedGame game);
@@ -39,7 +41,7 @@ public interface IPlatformAccount
 
     Task<IReadOnlyList<AccountAchievement>> LoadAchievements();
 
-    /// <summary>Any report, also one of 0, reveals a hidden achievement.</summary>
+    /// <summary>Reports progress on an achievement. Any report, even one of 0, reveals a hidden achievement.</summary>
     void ReportProgress(string id, double percent);
 
     void Increment(string id, int steps);

@@ -2,7 +2,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Services;
 
-/// <summary>The statistics of a social network.</summary>
+/// <summary>Reports events to the statistics of a social network.</summary>
 public interface ISocialAnalytics
 {
     bool IsInitialized { get; }
@@ -12,7 +12,7 @@ public interface ISocialAnalytics
     void Track(string name, double valueToSum, IReadOnlyDictionary<string, object?> parameters);
 }
 
-/// <summary>Nothing leaves the machine: what would be sent stands in the log.</summary>
+/// <summary>Writes to the log what would be sent. Nothing leaves the machine.</summary>
 public sealed class LoggedSocialAnalytics : ISocialAnalytics
 {
     public bool IsInitialized { get; private set; }

@@ -6,7 +6,7 @@ using System.Threading;
 namespace Tovlin.Engine.Services;
 
 /// <summary>
-/// Sends web requests; their answers arrive on the main loop. Off until somebody switches it on: the game needs no server.
+/// Sends web requests, whose answers arrive on the main thread. It is off until switched on, since the game needs no server.
 /// </summary>
 public sealed class WebClient : IDisposable
 {
@@ -24,12 +24,14 @@ public sealed class WebClient : IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     });
 
-    /// <summary>While off, every request ends as a connection error in the next frame.</summary>
+    /// <summary>
+    /// Whether requests go to the network. While this is off, every request ends with a connection error in the next frame.
+    /// </summary>
     public bool IsEnabled { get; set; }
 
     /// <summary>
-    /// Answers in place of the network, for tests and local stand-ins, whether the client is on or off. Null from it lets
-    /// the request go out.
+    /// Answers requests in place of the network, for tests and local stand-ins, whether the client is on or off. If it returns null, the
+    /// request goes to the network.
     /// </summary>
     public Func<WebRequest, WebAnswer?>? Responder { get; set; }
 
@@ -37,14 +39,14 @@ public sealed class WebClient : IDisposable
 
     public WebRequest Get(string address) => new(this, HttpMethod.Get, address, "", "");
 
-    /// <summary>A form, its fields in the order given.</summary>
+    /// <summary>Creates a request that posts a form. The fields keep their order.</summary>
     public WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
         new(this, HttpMethod.Post, address, Encode(fields), "application/x-www-form-urlencoded");
 
     public WebRequest PostJson(string address, string json) => new(this, HttpMethod.Post, address, json, "application/json");
 
     /// <summary>
-    /// Posts something confidential and holds the caller until the answer's text is there: for workers. A failure is thrown.
+    /// Posts confidential content and blocks until the answer's text has arrived. Only for worker threads. Throws if the request fails.
     /// </summary>
     public string PostAndWait(string address, HttpContent content)
     {
@@ -52,8 +54,8 @@ public sealed class WebClient : IDisposable
             throw new HttpRequestException("web requests are switched off");
         using var message = new HttpRequestMessage(HttpMethod.Post, new Uri(address, UriKind.Absolute)) { Content = content };
         EnsurePrivate(message.RequestUri!);
-        using var patience = new CancellationTokenSource(LongestWait);
-        using var answer = Http.Send(message, patience.Token);
+        using var timeout = new CancellationTokenSource(LongestWait);
+        using var answer = Http.Send(message, timeout.Token);
         using var reader = new StreamReader(answer.EnsureSuccessStatusCode().Content.ReadAsStream());
         return reader.ReadToEnd();
     }
@@ -79,5 +81,5 @@ public sealed class WebClient : IDisposable
     }
 }
 
-/// <summary>What a stand-in answers.</summary>
+/// <summary>The answer of a <see cref="WebClient.Responder"/>.</summary>
 public sealed record WebAnswer(int Status, string Text = "");

@@ -10,18 +10,19 @@ public enum WebResult
     InProgress,
     Success,
 
-    /// <summary>No network, no such host, refused, or too late.</summary>
+    /// <summary>There is no network or no such host, the connection was refused, or the time is up.</summary>
     ConnectionError,
 
     /// <summary>The server answered with a status of 400 or above.</summary>
     StatusError,
 
-    /// <summary>An answer came and could not be read.</summary>
+    /// <summary>An answer came but could not be read.</summary>
     DataError,
 }
 
 /// <summary>
-/// One request: set it up, <see cref="Send"/> it, then ask or await whether it is done. A failure is a result, never an exception.
+/// A web request. Set it up, <see cref="Send"/> it, then await it or check <see cref="IsDone"/>. A failed request has a <see
+/// cref="Result"/> that says so; it doesn't throw.
 /// </summary>
 public sealed class WebRequest : IDisposable
 {
@@ -50,11 +51,11 @@ public sealed class WebRequest : IDisposable
 
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Real seconds until the request gives up.</summary>
+    /// <summary>The seconds of real time after which the request gives up.</summary>
     public double TimeOut { get; set; } = 30;
 
     /// <summary>
-    /// The body holds a secret. Like one with a credential in its header, it goes by https only, or stays on this machine.
+    /// Whether the body holds a secret. Such a request, like one with an authorisation header, is sent only by https or to this machine.
     /// </summary>
     public bool IsConfidential { get; set; }
 
@@ -62,22 +63,24 @@ public sealed class WebRequest : IDisposable
 
     public bool IsDone => Result != WebResult.InProgress;
 
-    /// <summary>How much of the answer is there, from 0 to 1. One whose length nobody has told comes all at once.</summary>
+    /// <summary>
+    /// The share of the answer that has arrived, from 0 to 1. Stays 0 until the end if the server doesn't tell the length.
+    /// </summary>
     public float Progress => IsDone ? 1 : expected > 0 ? Math.Min(1, received.Length / (float)expected) : 0;
 
-    /// <summary>The status code, or 0 when no answer came.</summary>
+    /// <summary>The status code, or 0 if no answer came.</summary>
     public int Status { get; private set; }
 
-    /// <summary>The answer's text, also when its status is an error.</summary>
+    /// <summary>The text of the answer, even if its status is an error.</summary>
     public string Text { get; private set; } = "";
 
-    /// <summary>What went wrong, in words; empty when nothing did.</summary>
+    /// <summary>A description of the error; empty if there was none.</summary>
     public string Error { get; private set; } = "";
 
-    /// <summary>Sends the request, once. The task ends with it, whatever comes.</summary>
+    /// <summary>Sends the request; further calls don't send it again. The task ends with the request, even if that fails.</summary>
     public Task Send() => sending ??= Run();
 
-    /// <summary>Sends it, and looks so often whether it is done.</summary>
+    /// <summary>Sends the request and checks at the given interval whether it is done.</summary>
     public async Task SendAndPoll(double milliseconds)
     {
         var sent = Send();
@@ -86,14 +89,14 @@ public sealed class WebRequest : IDisposable
         await sent;
     }
 
-    /// <summary>For callers to whom a failure is an exception.</summary>
+    /// <summary>Throws if the request has failed, for callers that prefer exceptions.</summary>
     public void EnsureSuccess()
     {
         if (Result != WebResult.Success)
             throw new HttpRequestException(Error);
     }
 
-    /// <summary>Gives the request up if it still runs.</summary>
+    /// <summary>Cancels the request if it is still running.</summary>
     public void Dispose() => stop.Cancel();
 
     private async Task Run()
@@ -167,7 +170,7 @@ public sealed class WebRequest : IDisposable
 
     private void Fail(WebResult result, string error) => (Result, Error) = (result, error);
 
-    /// <summary>Refuses to grow without end.</summary>
+    /// <summary>Collects the answer and throws if it gets too long.</summary>
     private sealed class Received : MemoryStream
     {
         public override void Write(byte[] buffer, int offset, int count)

@@ -3,7 +3,9 @@ using Tovlin.Engine.Timing;
 
 namespace Tovlin.Engine.Storage;
 
-/// <summary>One load of one asset. It counts until it is released; releasing it twice does nothing.</summary>
+/// <summary>
+/// One load of an asset. The asset stays loaded until all its handles are released. Releasing a handle twice does nothing.
+/// </summary>
 public abstract class AssetHandle : IDisposable
 {
     private List<Action<AssetHandle>>? calls;
@@ -12,32 +14,33 @@ public abstract class AssetHandle : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Neither released nor taken away with its asset.</summary>
+    /// <summary>Whether the handle can still be used: neither the handle nor its asset has been released.</summary>
     public bool IsValid { get; private set; } = true;
 
-    /// <summary>Ended, with or without success.</summary>
+    /// <summary>Whether loading has ended, with or without success.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1. It jumps to 1 when loading ends.</summary>
     public float Progress => IsDone ? 1 : 0;
 
-    /// <summary>Why the load failed; null while it runs and when it went well.</summary>
+    /// <summary>The reason why loading failed; null while it runs or if it succeeded.</summary>
     public Exception? Exception { get; private set; }
 
-    /// <summary>The asset, or null while it loads, when it failed and after the release.</summary>
+    /// <summary>The asset; null while it loads, if loading failed, and after the release.</summary>
     public object? Result { get; private set; }
 
-    /// <summary>Ends with the load. A failed load fails it, a release before the end cancels it.</summary>
+    /// <summary>A task that ends when loading ends. It fails if loading fails, and is cancelled by a release before the end.</summary>
     public Task<object> Task => ObjectTask();
 
-    /// <summary>Somebody waits for the end, and so hears of a failure.</summary>
+    /// <summary>Whether other code waits for the end and thus learns of a failure. Otherwise a failure is logged.</summary>
     private protected bool IsWatched { get; set; }
 
-    /// <summary>What gives the load back to its store.</summary>
+    /// <summary>Called on release, to tell the store.</summary>
     internal Action? Releasing { get; set; }
 
     /// <summary>
-    /// Called once when the load has ended, before flows that await it go on; in the next frame when it has ended already.
+    /// Adds a callback for the end of loading. It runs once, before flows that await the task continue, or in the next frame if loading has
+    /// already ended.
     /// </summary>
     public void WhenDone(Action<AssetHandle> call)
     {
@@ -83,7 +86,7 @@ public abstract class AssetHandle : IDisposable
 
     private protected abstract Task<object> ObjectTask();
 
-    /// <summary>Neither an asset nor a failure: cancelled.</summary>
+    /// <summary>Ends the task. Without an asset or a failure it is cancelled.</summary>
     private protected abstract void EndTask(object? asset, Exception? failure);
 
     private void Tell(Action<AssetHandle> call)

@@ -7,8 +7,8 @@ using Tovlin.Engine.Views;
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
-/// Assets by address and type, loaded in the background; at least one frame passes. Each load counts by itself; an asset
-/// goes when all its loads have been given back. Main thread only.
+/// Loads assets by address and type in the background, which takes at least one frame. An asset is dropped when all its loads have been
+/// released. Main thread only.
 /// </summary>
 public sealed class AssetStore
 {
@@ -29,28 +29,32 @@ public sealed class AssetStore
         AddLoader(LoadSound);
     }
 
-    /// <summary>Answers every load, or null when there is no such asset; replaceable, so that tests decide which load ends when.</summary>
+    /// <summary>Loads an asset, or returns null if it doesn't exist. Tests replace this to decide when each load ends.</summary>
     public Func<string, Type, Task<object?>> Loader { get; set; }
 
-    /// <summary>Builds a scene object from the template at an address, under a parent; null when there is no such template.</summary>
+    /// <summary>Builds a scene object from the template at an address, under a parent. Returns null if there is no such template.</summary>
     public Func<string, SceneObject?, SceneObject?> Templates { get; set; }
 
-    /// <summary>What can be fetched ahead by label. Everything ships with the game, so there is nothing to fetch by itself.</summary>
+    /// <summary>
+    /// Downloads content ahead of its use. By default there is nothing to download, since everything ships with the game.
+    /// </summary>
     public IAssetDownloads Downloads { get; set; } = new NoDownloads();
 
-    /// <summary>The assets that somebody holds at the moment.</summary>
+    /// <summary>The assets that are in use at the moment.</summary>
     public IEnumerable<object> Loaded => loaded.Keys;
 
     /// <summary>
-    /// Says how assets of a type are made from an address; null from it means that there is none. Types that the engine doesn't
-    /// know are configuration assets, read from "config/{address}.json".
+    /// Sets how assets of a type are loaded from an address; a result of null means that there is no such asset. Types without a loader
+    /// that the engine doesn't know are read from "config/{address}.json".
     /// </summary>
-    /// <param name="load">Called on the main thread.</param>
+    /// <param name="load">Loads an asset. Called on the main thread.</param>
     public void AddLoader<T>(Func<string, Task<T?>> load)
         where T : class =>
         loaders[typeof(T)] = async address => await load(address);
 
-    /// <summary>An asset at once and without counting it, or null. What is slow to prepare is prepared when it is first used.</summary>
+    /// <summary>
+    /// Returns an asset at once, or null. It isn't counted as in use. Slow preparations are left until the asset's first use.
+    /// </summary>
     public object? Find(string address, Type type) => type switch
     {
         _ when type == typeof(string) => world.Resources.Text(address),
@@ -76,7 +80,7 @@ public sealed class AssetStore
         return handle;
     }
 
-    /// <summary>A scene object of its own, built from the template at an address. Releasing it destroys it.</summary>
+    /// <summary>Builds a new scene object from the template at an address. Releasing the handle destroys the object.</summary>
     public AssetHandle<SceneObject> Create(string address, SceneObject? parent = null)
     {
         var handle = new AssetHandle<SceneObject>(address);
@@ -86,14 +90,14 @@ public sealed class AssetStore
 
     public void Release(AssetHandle? handle) => handle?.Release();
 
-    /// <summary>Gives back one load of an asset, or a created object. Anything else does nothing.</summary>
+    /// <summary>Releases one load of an asset, or a created object. Does nothing for other objects.</summary>
     public void Release(object? asset)
     {
         if (asset is AssetHandle handle)
             handle.Release();
         else if (asset is not null && loaded.TryGetValue(asset, out var entry))
         {
-            entry.GivenBack++;
+            entry.ReleasedByAsset++;
             FreeUnused(entry);
         }
     }
@@ -141,7 +145,7 @@ public sealed class AssetStore
         }
         catch (Exception e)
         {
-            // The next load tries anew.
+            // The next load of this asset tries again.
             Forget(entry);
             handle.End(null, e);
         }
@@ -198,7 +202,9 @@ public sealed class AssetStore
             entries.Remove((entry.Type, entry.Address));
     }
 
-    /// <summary>An asset and all who hold it. Some give back the asset itself instead of their handle; both ways are counted.</summary>
+    /// <summary>
+    /// An asset and its open handles. Some callers release the asset itself instead of their handle, so both are counted.
+    /// </summary>
     private sealed class Entry(Type type, string address, Task<object?> loading)
     {
         public Type Type => type;
@@ -209,10 +215,10 @@ public sealed class AssetStore
 
         public List<AssetHandle> Handles { get; } = [];
 
-        public int GivenBack { get; set; }
+        public int ReleasedByAsset { get; set; }
 
         public bool IsFreed { get; set; }
 
-        public bool IsInUse => Handles.Count > GivenBack;
+        public bool IsInUse => Handles.Count > ReleasedByAsset;
     }
 }

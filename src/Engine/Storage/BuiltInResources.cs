@@ -4,8 +4,8 @@ using Tovlin.Engine.Timing;
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
-/// Files that ship with the game, by path without ending: "PrototypesJson/works". The case of a file's name makes no
-/// difference. What is missing gives null; the caller knows whether that is worth a line in the log.
+/// Reads files that ship with the game, by path without extension: "PrototypesJson/works". Upper and lower case make no difference in file
+/// names. A missing file gives null and no line in the log.
 /// </summary>
 public sealed class BuiltInResources(string folder)
 {
@@ -13,16 +13,16 @@ public sealed class BuiltInResources(string folder)
 
     private static readonly JsonSerializer ConfigReader = JsonSerializer.Create(new()
     {
-        // Lists that have something in them by default would grow instead.
+        // Otherwise, lists with default items would keep these and only get the new ones added.
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         DateParseHandling = DateParseHandling.None,
     });
 
     public string Folder { get; } = folder;
 
-    /// <summary>Where the file lies, or null.</summary>
-    /// <param name="path">The path without ending.</param>
-    /// <param name="ending">".json", when files of one name differ in their ending.</param>
+    /// <summary>Returns the full path of a file, or null if it doesn't exist.</summary>
+    /// <param name="path">The path without extension.</param>
+    /// <param name="ending">The extension, such as ".json", if several files have this name.</param>
     public string? Find(string path, string ending = "")
     {
         var file = Path.Combine(Folder, SafePath.Normalize(path));
@@ -42,8 +42,8 @@ public sealed class BuiltInResources(string folder)
     public Task<string?> TextAsync(string path, string ending = "") => Flow.OnWorker(() => Text(path, ending));
 
     /// <summary>
-    /// A configuration asset: "config/{name}.json" read into a new object. Null when there is no such file; a file that does
-    /// not fit the class throws.
+    /// Reads a configuration asset, "config/{name}.json", into a new object. Returns null if there is no such file, and throws if the file
+    /// doesn't fit the class.
     /// </summary>
     public T? Config<T>(string name)
         where T : class => (T?)Config(name, typeof(T));

@@ -5,9 +5,9 @@ using System.Threading;
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
-/// The player's own folder. Names are relative paths with "/"; text is UTF-8 without a mark. Without a path everything is
-/// kept in memory. Worker jobs may use it, too. The first game that opens a folder holds it until it ends; a second one
-/// reads what is there and writes nothing.
+/// The folder for the player's files. Names are relative paths with "/"; text is UTF-8 without a byte order mark. Without a path,
+/// everything is kept in memory. Worker threads may use it too. The first game that opens a folder locks it until the game ends; a second
+/// one can only read.
 /// </summary>
 public sealed class DataFolder : IDisposable
 {
@@ -26,21 +26,21 @@ public sealed class DataFolder : IDisposable
         Path = System.IO.Path.GetFullPath(path);
         try
         {
-            Hold();
+            LockFolder();
         }
         catch (Exception e) when (IsDiskTrouble(e))
         {
-            // A folder that can't be written to can still be read. Whoever writes first says what is wrong.
+            // A folder that can't be written to can still be read. The first write then reports the problem.
         }
     }
 
     public string? Path { get; }
 
-    /// <summary>Another running game uses this folder.</summary>
+    /// <summary>Whether another running game uses this folder.</summary>
     public bool IsHeldElsewhere { get; private set; }
 
     /// <summary>
-    /// Where a game of this name keeps its files: ~/.local/share/name on Linux ($XDG_DATA_HOME when set),
+    /// Returns the folder in which a game of this name keeps its files: ~/.local/share/name on Linux ($XDG_DATA_HOME if set),
     /// %LOCALAPPDATA%\Name on Windows, ~/Library/Application Support/Name on macOS.
     /// </summary>
     public static string DefaultPath(string game)
@@ -51,10 +51,10 @@ public sealed class DataFolder : IDisposable
 
     public bool Exists(string name) => Path is null ? memory.ContainsKey(SafePath.Normalize(name)) : File.Exists(FullPath(name));
 
-    /// <summary>Where a person finds that file.</summary>
+    /// <summary>Returns where a person finds the file, for messages.</summary>
     public string PlaceOf(string name) => Path is null ? name : FullPath(name);
 
-    /// <summary>The whole file, or null when there is none.</summary>
+    /// <summary>Reads the whole file. Returns null if it doesn't exist.</summary>
     public byte[]? ReadBytes(string name)
     {
         if (Path is null)
@@ -68,17 +68,17 @@ public sealed class DataFolder : IDisposable
         if (ReadBytes(name) is not { } bytes)
             return null;
 
-        // Files that people have edited may begin with a mark all the same.
+        // Files that a person has edited may begin with a byte order mark.
         var text = Encoding.UTF8.GetString(bytes);
         return text.StartsWith('\uFEFF') ? text[1..] : text;
     }
 
-    /// <summary>Replaces the whole file in one step: a reader finds the old content or the new one, never a part.</summary>
+    /// <summary>Replaces the whole file in one step, so that a reader finds either the old content or the new one, never a part.</summary>
     public void WriteBytes(string name, ReadOnlySpan<byte> bytes) => Write(name, bytes, keepsPrevious: false);
 
     public void WriteText(string name, string text) => WriteBytes(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>False when there was no such file.</summary>
+    /// <summary>Deletes a file. Returns false if it doesn't exist.</summary>
     public bool Delete(string name)
     {
         if (Path is null)
@@ -87,14 +87,14 @@ public sealed class DataFolder : IDisposable
             return false;
         lock (writing)
         {
-            Hold();
+            LockFolder();
             File.Delete(FullPath(name));
         }
 
         return true;
     }
 
-    /// <summary>All files in a folder and below it, in order; "" lists everything.</summary>
+    /// <summary>Lists all files in a folder and its subfolders, sorted; "" lists everything.</summary>
     public IReadOnlyList<string> List(string folder = "")
     {
         var start = folder.Length == 0 ? "" : SafePath.Normalize(folder) + "/";
@@ -102,7 +102,7 @@ public sealed class DataFolder : IDisposable
         return [.. names.Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The names of the folders that lie directly in one, in order.</summary>
+    /// <summary>Lists the names of the folders directly inside a folder, sorted.</summary>
     public IReadOnlyList<string> ListFolders(string folder = "")
     {
         var depth = folder.Length == 0 ? 0 : SafePath.Normalize(folder).Split('/').Length;
@@ -113,7 +113,7 @@ public sealed class DataFolder : IDisposable
         return top.Exists ? [.. top.EnumerateDirectories().Select(below => below.Name).Order(StringComparer.Ordinal)] : [];
     }
 
-    /// <summary>False when there was no such folder. One that is not empty goes only with its content.</summary>
+    /// <summary>Deletes a folder. Returns false if it doesn't exist, and throws if it has content that may not be deleted.</summary>
     public bool DeleteFolder(string folder, bool withContent)
     {
         var files = List(SafePath.Normalize(folder));
@@ -125,14 +125,14 @@ public sealed class DataFolder : IDisposable
             return files.Count > 0;
         lock (writing)
         {
-            Hold();
+            LockFolder();
             Directory.Delete(FullPath(folder), withContent);
         }
 
         return true;
     }
 
-    /// <summary>Where a file lies on the disk; its plain name when all is kept in memory.</summary>
+    /// <summary>Returns where the file lies on the disk, or its plain name if everything is kept in memory.</summary>
     public string FullPath(string name) => System.IO.Path.Combine(Path ?? "", SafePath.Normalize(name));
 
     public void Dispose()
@@ -141,19 +141,19 @@ public sealed class DataFolder : IDisposable
         heldLock = null;
     }
 
-    /// <summary>The file that <see cref="WriteWithPrevious"/> has replaced last.</summary>
+    /// <summary>Returns the name of the copy that <see cref="WriteWithPrevious"/> has made of a file's former content.</summary>
     internal static string PreviousOf(string name) => name + Previous;
 
-    /// <summary>As <see cref="WriteBytes"/>; what stood there before is kept beside it.</summary>
-    /// <param name="name">The file.</param>
-    /// <param name="bytes">Its new content.</param>
-    /// <param name="clearTheWay">Called once the content is safe on the disk, just before the file is replaced.</param>
+    /// <summary>Writes a file like <see cref="WriteBytes"/>, and keeps its former content beside it.</summary>
+    /// <param name="name">The name of the file.</param>
+    /// <param name="bytes">The new content of the file.</param>
+    /// <param name="clearTheWay">Called when the content is safely on the disk, just before the file is replaced.</param>
     internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action clearTheWay) =>
         Write(name, bytes, keepsPrevious: true, clearTheWay);
 
-    /// <summary>A name beside this one that no file has yet.</summary>
-    /// <param name="name">"preferences.json"</param>
-    /// <param name="word">"old" gives "preferences.old-1.json".</param>
+    /// <summary>Returns a name similar to the given one that no file has yet.</summary>
+    /// <param name="name">A name such as "preferences.json".</param>
+    /// <param name="word">The word to insert: "old" gives "preferences.old-1.json".</param>
     internal string FreeName(string name, string word)
     {
         var (stem, ending) = (System.IO.Path.ChangeExtension(name, null), System.IO.Path.GetExtension(name));
@@ -174,12 +174,12 @@ public sealed class DataFolder : IDisposable
 
         lock (writing)
         {
-            Hold();
+            LockFolder();
             File.Move(FullPath(name), FullPath(newName));
         }
     }
 
-    /// <summary>The disk or its rights are to blame, not the program.</summary>
+    /// <summary>Whether the error comes from the disk or its access rights, not from the program.</summary>
     internal static bool IsDiskTrouble(Exception e) => e is IOException or UnauthorizedAccessException or System.Security.SecurityException;
 
     private static IEnumerable<string> NamesOnDisk(string root, string start)
@@ -204,9 +204,9 @@ public sealed class DataFolder : IDisposable
         var file = FullPath(name);
         lock (writing)
         {
-            Hold();
+            LockFolder();
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
-            WriteBeside(file + Unfinished, bytes);
+            WriteFlushed(file + Unfinished, bytes);
             clearTheWay?.Invoke();
             if (keepsPrevious && File.Exists(file))
                 File.Replace(file + Unfinished, file, file + Previous);
@@ -215,7 +215,7 @@ public sealed class DataFolder : IDisposable
         }
     }
 
-    private static void WriteBeside(string file, ReadOnlySpan<byte> bytes)
+    private static void WriteFlushed(string file, ReadOnlySpan<byte> bytes)
     {
         try
         {
@@ -225,14 +225,14 @@ public sealed class DataFolder : IDisposable
         }
         catch (IOException)
         {
-            // On a full disk the half-written file would take the last room.
+            // On a full disk, the half-written file would take the last free space.
             File.Delete(file);
             throw;
         }
     }
 
-    /// <summary>Takes the folder for this game. The system lets go of it by itself when the process ends, however it ends.</summary>
-    private void Hold()
+    /// <summary>Locks the folder for this game. The system removes the lock when the process ends, even after a crash.</summary>
+    private void LockFolder()
     {
         if (heldLock is not null)
             return;

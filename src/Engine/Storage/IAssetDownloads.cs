@@ -1,21 +1,21 @@
 namespace Tovlin.Engine.Storage;
 
-/// <summary>Content that is fetched ahead of its use, by label.</summary>
+/// <summary>Downloads content ahead of its use, by label.</summary>
 public interface IAssetDownloads
 {
-    /// <summary>The folders that keep what was fetched.</summary>
+    /// <summary>The folders that keep downloaded content.</summary>
     IReadOnlyList<string> Caches { get; }
 
-    /// <summary>Addresses that carry a label.</summary>
+    /// <summary>Returns the addresses that have a label.</summary>
     Task<IReadOnlyList<string>> Find(string label);
 
-    /// <summary>Bytes that are still to be fetched.</summary>
+    /// <summary>Returns the number of bytes that are still to be downloaded.</summary>
     Task<long> SizeLeft(IReadOnlyList<string> addresses);
 
-    /// <summary>Fetches them, telling how far it is from 0 to 1.</summary>
+    /// <summary>Downloads the content and reports the progress from 0 to 1.</summary>
     Task Download(IReadOnlyList<string> addresses, Action<float> progress);
 
-    /// <summary>Empties one folder, or all of them. False when something there is in use.</summary>
+    /// <summary>Empties one folder, or all of them. Returns false if some of the content is in use.</summary>
     bool Clear(string? cache = null);
 }
 

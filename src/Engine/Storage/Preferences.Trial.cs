@@ -3,7 +3,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Storage;
 
-/// <summary>Which file the values come from, and what is rescued before the first write goes over it.</summary>
+/// <summary>Chooses the file to load, and saves copies of files before the first write replaces them.</summary>
 public sealed partial class Preferences
 {
     private readonly HashSet<string> refused;
@@ -12,26 +12,24 @@ public sealed partial class Preferences
     private readonly List<string> setAside = [];
     private byte[] found = [];
 
-    /// <summary>The file that the values were read from; none when there was no readable one.</summary>
+    /// <summary>The file from which the values were read; null if no file could be read.</summary>
     public string? Source { get; private set; }
 
     public bool IsFromPrevious => Source == DataFolder.PreviousOf(FileName);
 
-    /// <summary>
-    /// Nobody knows yet whether the game can start with these values, or start at all. Until then no file is written or moved.
-    /// </summary>
+    /// <summary>Whether it is still unknown if the game can start with these values. Until then no file is written or moved.</summary>
     public bool IsOnTrial { get; private set; } = true;
 
     /// <summary>
-    /// Where the newest file will lie that may be sound: it could be read, but not be played, so perhaps the game was to blame, or it
-    /// was out of reach.
+    /// Where the newest file will be kept that may still be good: it could be read but not played, which may be the game's fault, or the
+    /// disk didn't let the game read it.
     /// </summary>
     public string? Refused { get; private set; }
 
-    /// <summary>The disk or its rights kept a file from being read, which may be over at the next start.</summary>
+    /// <summary>Whether a file could not be read because of the disk or its access rights. The next start may succeed.</summary>
     public bool IsOutOfReach { get; private set; }
 
-    /// <summary>Where the files lie now that could not be read at this start.</summary>
+    /// <summary>The paths of the files that could not be read at this start.</summary>
     public IReadOnlyList<string> Unreadable
     {
         get
@@ -41,7 +39,7 @@ public sealed partial class Preferences
         }
     }
 
-    /// <summary>The values are good. They are written at once, so a disk that takes nothing is noticed before anything is played.</summary>
+    /// <summary>Accepts the values and writes them at once, so that a problem with the disk shows before anything is played.</summary>
     public void EndTrial()
     {
         IsOnTrial = false;
@@ -49,9 +47,9 @@ public sealed partial class Preferences
         Flush();
     }
 
-    /// <summary>Nothing is written until the file, as it was found, lies beside it with this word in its name.</summary>
-    /// <param name="word">Tells this copy from others; an older one with the same word is replaced.</param>
-    /// <param name="why">For the log.</param>
+    /// <summary>Keeps a copy of the file as it was found. It is made before the next write, with this word in its name.</summary>
+    /// <param name="word">Distinguishes this copy from others. An older copy with the same word is replaced.</param>
+    /// <param name="why">The reason, for the log.</param>
     public void KeepCopy(string word, string why)
     {
         if (Source is null)
@@ -106,15 +104,18 @@ public sealed partial class Preferences
         }
     }
 
-    /// <summary>What fails here stays to be done, and holds up the write.</summary>
+    /// <summary>Writes the waiting copies. If one fails, it stays in the queue, and the preferences aren't written either.</summary>
     private void WriteCopies()
     {
         for (; toCopy.TryPeek(out var copy); toCopy.Dequeue())
             folder.WriteBytes(copy.Name, copy.Content);
     }
 
-    /// <summary>Only for what is on the disk already: on a full one the old life would be gone, and no new one be there.</summary>
-    private void ClearTheWay()
+    /// <summary>
+    /// Moves unreadable files aside. Called only when the new content is on the disk: otherwise a full disk could leave neither the old
+    /// life nor a new one.
+    /// </summary>
+    private void MoveFilesAside()
     {
         for (; toSetAside.TryPeek(out var file); toSetAside.Dequeue())
         {

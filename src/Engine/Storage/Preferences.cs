@@ -6,8 +6,8 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Storage;
 
 /// <summary>
-/// Small values by key, in one file that is replaced in one step. What changes is written soon by itself; a write that fails
-/// is tried again, but nothing before <see cref="EndTrial"/>. An unreadable file is set aside and never overwritten. Main thread only.
+/// Small values by key, in one file that is replaced in one step. Changes are written after a short time; a failed write is repeated.
+/// Nothing is written before <see cref="EndTrial"/>. An unreadable file is moved aside, never overwritten. Main thread only.
 /// </summary>
 public sealed partial class Preferences
 {
@@ -25,19 +25,19 @@ public sealed partial class Preferences
     private double dueIn = SecondsUntilWritten;
     private Task running = Task.CompletedTask;
 
-    /// <param name="folder">Where the file lies.</param>
-    /// <param name="refused">Files that an earlier start has tried in vain; they count as unreadable.</param>
-    /// <param name="wanted">A file that was set aside once, to be tried before the others.</param>
+    /// <param name="folder">The folder of the file.</param>
+    /// <param name="refused">Files with which an earlier start has failed. They count as unreadable.</param>
+    /// <param name="wanted">A file that was moved aside at an earlier start, to be tried before the others.</param>
     public Preferences(DataFolder folder, IEnumerable<string>? refused = null, string? wanted = null)
     {
         (this.folder, this.refused) = (folder, [.. refused ?? []]);
         Load(wanted);
     }
 
-    /// <summary>The last write went wrong.</summary>
+    /// <summary>Whether the last write has failed.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>Something has changed that is not on the disk yet. In memory there is nothing to write.</summary>
+    /// <summary>Whether there are changes that must still be written. Never true in memory, where there is nothing to write.</summary>
     private bool IsWaiting => folder.Path is not null && !IsOnTrial && changes != Interlocked.Read(ref written);
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -76,11 +76,11 @@ public sealed partial class Preferences
             changes++;
     }
 
-    /// <summary>Everything is on the disk when this returns true. Else the log says why, and it is tried again later.</summary>
-    public bool Flush() => !IsWaiting || Heed(Write(new(values), changes));
+    /// <summary>Writes all changes now. Returns false if this fails; the log then says why, and the write is repeated later.</summary>
+    public bool Flush() => !IsWaiting || HandleResult(Write(new(values), changes));
 
-    /// <summary>Begins to write now, beside the game.</summary>
-    public Task FlushAsync() => IsWaiting ? running = WriteBeside(World.Current) : running;
+    /// <summary>Starts writing now, on a worker thread.</summary>
+    public Task FlushAsync() => IsWaiting ? running = WriteOnWorker(World.Current) : running;
 
     internal void Step(World world)
     {
@@ -88,7 +88,7 @@ public sealed partial class Preferences
             return;
         dueIn -= world.Clock.UnscaledDelta;
         if (dueIn <= 0)
-            running = WriteBeside(world);
+            running = WriteOnWorker(world);
     }
 
     private void Set(string key, object value)
@@ -99,36 +99,36 @@ public sealed partial class Preferences
         changes++;
     }
 
-    private async Task WriteBeside(World world)
+    private async Task WriteOnWorker(World world)
     {
         var (copy, version) = (new Dictionary<string, object>(values), changes);
-        Heed(await world.Flows.OnWorker(() => Write(copy, version)));
+        HandleResult(await world.Flows.OnWorker(() => Write(copy, version)));
     }
 
-    /// <summary>Answers what went wrong, if anything did.</summary>
+    /// <summary>Writes the values. Returns the error, or null if there was none.</summary>
     private Exception? Write(Dictionary<string, object> content, long version)
     {
         lock (writing)
         {
-            // A worker may come late with what has been overtaken by a newer state.
+            // A worker may be late, when a newer state has already been written.
             if (version <= written)
                 return null;
             try
             {
                 WriteCopies();
-                folder.WriteWithPrevious(FileName, ToJson(content), ClearTheWay);
+                folder.WriteWithPrevious(FileName, ToJson(content), MoveFilesAside);
                 Interlocked.Exchange(ref written, version);
                 return null;
             }
             catch (Exception e)
             {
-                // Whatever it was, the values are still here, and the next try comes.
+                // Whatever the error is, the values are still in memory, and the write will be repeated.
                 return e;
             }
         }
     }
 
-    private bool Heed(Exception? failure)
+    private bool HandleResult(Exception? failure)
     {
         dueIn = failure is null ? SecondsUntilWritten : SecondsUntilRetried;
         if (failure is not null && !IsFailing)

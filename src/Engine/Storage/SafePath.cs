@@ -1,9 +1,9 @@
 namespace Tovlin.Engine.Storage;
 
-/// <summary>Paths that stay inside one folder, written with "/" on every system.</summary>
+/// <summary>Checks relative paths, so that they can't lead out of their folder. They have "/" on every system.</summary>
 internal static class SafePath
 {
-    /// <summary>The same path in its plain form: "a//b/./c" becomes "a/b/c". Whatever could lead outside is refused.</summary>
+    /// <summary>Simplifies a path: "a//b/./c" becomes "a/b/c". Throws if the path could lead out of the folder.</summary>
     public static string Normalize(string path)
     {
         var parts = path.Replace('\\', '/').Split('/').Where(p => p is not ("" or ".")).ToArray();

@@ -3,8 +3,8 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Timing;
 
 /// <summary>
-/// Whether somebody is there, and when the program ends. Without focus no frames run, so the game counts that time as absence.
-/// Focus lost always comes before quit.
+/// Tells whether the game has the player's focus and when the program ends. Without focus no frames run, and the game counts the time as
+/// absence. Losing focus is always reported before quitting.
 /// </summary>
 public sealed class AppLife
 {
@@ -12,10 +12,10 @@ public sealed class AppLife
 
     public bool IsQuitting { get; private set; }
 
-    /// <summary>The game asked to be closed; the window does it after this frame.</summary>
+    /// <summary>Whether the game has asked to be closed. The window closes it after this frame.</summary>
     public bool IsQuitRequested { get; private set; }
 
-    /// <summary>The game says so when it could not put its last save together.</summary>
+    /// <summary>Whether the game could not put its last save together. The game sets this.</summary>
     public bool HasSaveFailed { get; set; }
 
     public event Action<bool>? FocusChanged;
@@ -43,7 +43,7 @@ public sealed class AppLife
             Guard(handler, "quitting");
     }
 
-    /// <summary>One handler that fails must not keep the others from saving.</summary>
+    /// <summary>Runs a handler and logs its errors, so that a failing one doesn't keep the others from saving.</summary>
     private static void Guard(Action handler, string doing)
     {
         try

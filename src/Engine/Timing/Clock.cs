@@ -2,17 +2,19 @@ using System.Diagnostics;
 
 namespace Tovlin.Engine.Timing;
 
-/// <summary>The device's own clock, handed in so that dates and absences can be tested.</summary>
+/// <summary>The clock of the device. Tests replace it to set dates and absences.</summary>
 public interface IDeviceClock
 {
     DateTime UtcNow { get; }
 
     TimeZoneInfo Zone { get; }
 
-    /// <summary>A frame begins that many seconds after the last one. Between two calls the date stands still.</summary>
+    /// <summary>Begins a frame that many seconds after the last one. The date stays the same between two calls.</summary>
     void Tick(double seconds);
 
-    /// <summary>Runs forward only, also within a frame: for measuring how long work takes.</summary>
+    /// <summary>
+    /// The time since some fixed moment. It also runs within a frame and never goes back, so it can measure how long work takes.
+    /// </summary>
     TimeSpan Uptime { get; }
 }
 
@@ -27,7 +29,7 @@ public sealed class SystemDeviceClock : IDeviceClock
     public void Tick(double seconds) => UtcNow = DateTime.UtcNow;
 }
 
-/// <summary>A date that moves with the hand-stepped loop, or when a test sets it.</summary>
+/// <summary>A clock that moves with the game when a test steps it, or when a test sets it.</summary>
 public sealed class ManualDeviceClock(DateTime start) : IDeviceClock
 {
     public ManualDeviceClock()
@@ -39,7 +41,7 @@ public sealed class ManualDeviceClock(DateTime start) : IDeviceClock
 
     public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Utc;
 
-    /// <summary>Stands still within a frame unless a test moves it, so that work seems to take no time.</summary>
+    /// <summary>Stays the same within a frame unless a test moves it, so that work seems to take no time.</summary>
     public TimeSpan Uptime { get; set; }
 
     public void Tick(double seconds)
@@ -49,34 +51,34 @@ public sealed class ManualDeviceClock(DateTime start) : IDeviceClock
     }
 }
 
-/// <summary>The one clock of a running game. It moves only between frames, so everything in a frame agrees on the time.</summary>
+/// <summary>The clock of a running game. It moves only between frames, so that all code in a frame sees the same time.</summary>
 public sealed class Clock(IDeviceClock device)
 {
-    /// <summary>A frame never counts as longer than this, however long the machine slept.</summary>
+    /// <summary>The greatest length of a frame in seconds. A longer one, as after the machine has slept, counts as this.</summary>
     public double LongestFrame { get; set; } = 1.0 / 3;
 
     public IDeviceClock Device { get; } = device;
 
-    /// <summary>Frames since the start; the first one is 1.</summary>
+    /// <summary>The number of frames since the start; the first one is 1.</summary>
     public long Frame { get; private set; }
 
-    /// <summary>How fast game time runs: 1 is normal, 0 stands still.</summary>
+    /// <summary>The speed of game time: 1 is normal, 0 stops it.</summary>
     public double Scale { get; set; } = 1;
 
-    /// <summary>Game time of this frame in seconds.</summary>
+    /// <summary>The game time of this frame in seconds.</summary>
     public double Delta { get; private set; }
 
     public double UnscaledDelta { get; private set; }
 
-    /// <summary>Game time since the start in seconds.</summary>
+    /// <summary>The game time since the start in seconds.</summary>
     public double Elapsed { get; private set; }
 
     public double UnscaledElapsed { get; private set; }
 
-    /// <summary>Seconds that really passed since the start, pauses included.</summary>
+    /// <summary>The real time since the start in seconds, pauses included.</summary>
     public double RealElapsed { get; private set; }
 
-    /// <summary>Length of a fixed step in seconds.</summary>
+    /// <summary>The length of a fixed step in seconds.</summary>
     public double FixedDelta { get; set; } = 0.02;
 
     public DateTime UtcNow => Device.UtcNow;
@@ -95,7 +97,7 @@ public sealed class Clock(IDeviceClock device)
     }
 }
 
-/// <summary>The clock of the game that runs on this thread.</summary>
+/// <summary>A shortcut to the clock of the game that runs on this thread.</summary>
 public static class Time
 {
     public static long Frame => Clock.Frame;

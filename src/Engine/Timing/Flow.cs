@@ -3,16 +3,16 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Timing;
 
-/// <summary>What awaitable flows wait for. All of it counts the time of the game that runs on this thread.</summary>
+/// <summary>The waits of async code, in the time of the game that runs on this thread.</summary>
 public static class Flow
 {
     private static FlowScheduler Flows => World.Current.Flows;
 
-    /// <summary>Milliseconds of game time, at least one frame.</summary>
+    /// <summary>Waits for milliseconds of game time, at least one frame.</summary>
     public static Task Delay(double milliseconds, CancellationToken cancel = default) =>
         Flows.Delay(milliseconds / 1000, false, cancel);
 
-    /// <summary>Milliseconds that pass whatever the time scale is.</summary>
+    /// <summary>Waits for milliseconds regardless of the time scale.</summary>
     public static Task RealDelay(double milliseconds, CancellationToken cancel = default) =>
         Flows.Delay(milliseconds / 1000, true, cancel);
 
@@ -20,17 +20,17 @@ public static class Flow
 
     public static Task Frames(int count, CancellationToken cancel = default) => Flows.Frames(count, cancel);
 
-    /// <summary>Tested at once, then once in every frame.</summary>
+    /// <summary>Waits until the condition is true. It is checked at once, then once in every frame.</summary>
     public static Task Until(Func<bool> condition, CancellationToken cancel = default) => Flows.Until(condition, cancel);
 
     public static Task While(Func<bool> condition, CancellationToken cancel = default) => Flows.Until(() => !condition(), cancel);
 
-    /// <summary>After this frame's layout, before it is drawn.</summary>
+    /// <summary>Waits until this frame's layout is done, before the frame is drawn.</summary>
     public static Task EndOfFrame() => Flows.EndOfFrame.Add();
 
     public static Task FixedStep() => Flows.FixedStep.Add();
 
-    /// <summary>Works beside the game; the result comes back on the main thread.</summary>
+    /// <summary>Runs work on a worker thread. The result arrives on the main thread.</summary>
     public static Task<T> OnWorker<T>(Func<T> work) => Flows.OnWorker(work);
 
     public static Task OnWorker(Action work) => Flows.OnWorker(() =>
@@ -40,14 +40,17 @@ public static class Flow
     });
 
     /// <summary>
-    /// Runs an action in the next frame. Worker jobs have no current game; they post to the <see cref="FlowScheduler"/> they were given.
+    /// Runs an action in the next frame. Worker threads have no current game and can't use this; they post to the <see
+    /// cref="FlowScheduler"/> that they were given.
     /// </summary>
     public static void Post(Action action) => Flows.Post(action);
 
-    /// <summary>Lets a flow go on by itself. Its error ends in the log; being cancelled is no error.</summary>
+    /// <summary>Lets a task run without awaiting it. Its error is logged; cancelling it is no error.</summary>
     public static void Forget(this Task task, string doing = "a flow that nobody awaits failed") => _ = Watch(task, doing);
 
-    /// <summary>A task and not void: whoever counts the void ones, like a test runner, would wait for flows of an ended game.</summary>
+    /// <summary>
+    /// Returns a task, not void: a test runner waits for async void methods, and would wait for those of a game that has ended.
+    /// </summary>
     private static async Task Watch(Task task, string doing)
     {
         try

@@ -5,8 +5,8 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Timing;
 
 /// <summary>
-/// Brings every await back to the main thread, once a frame. What is posted while a frame runs waits for the next one;
-/// a finished wait resumes its flow on the spot, so flows that await flows lose no frame.
+/// Continues async code on the main thread, once a frame. What is posted during a frame runs in the next one. When a wait ends, its code
+/// continues at once, so nested async methods lose no frame.
 /// </summary>
 public sealed class FlowScheduler : SynchronizationContext
 {
@@ -19,7 +19,7 @@ public sealed class FlowScheduler : SynchronizationContext
 
     internal FlowScheduler(World world) => this.world = world;
 
-    /// <summary>Waits that end at the end of a frame, after layout.</summary>
+    /// <summary>The waits that end at the end of the frame, after its layout.</summary>
     public WaitList EndOfFrame { get; } = new();
 
     public WaitList FixedStep { get; } = new();
@@ -37,10 +37,10 @@ public sealed class FlowScheduler : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs an action in the next frame; any thread may ask.</summary>
+    /// <summary>Runs an action in the next frame. May be called from any thread.</summary>
     public void Post(Action action) => Post(static a => ((Action)a!)(), action);
 
-    /// <summary>Ends when the condition holds: tested now, then once in every frame.</summary>
+    /// <summary>Returns a task that ends when the condition is true. It is checked now, then once in every frame.</summary>
     public Task Until(Func<bool> condition, CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested)
@@ -48,14 +48,14 @@ public sealed class FlowScheduler : SynchronizationContext
         return condition() ? Task.CompletedTask : Add(condition, cancel);
     }
 
-    /// <summary>Ends in a later frame, when that much game time has passed.</summary>
+    /// <summary>Returns a task that ends in a later frame, when that much game time has passed.</summary>
     public Task Delay(double seconds, bool unscaled = false, CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested)
             return Task.FromCanceled(cancel);
         var clock = world.Clock;
 
-        // A billionth of a second more or less is rounding, not waiting.
+        // The tolerance is for rounding errors, which could otherwise cost another frame.
         var end = (unscaled ? clock.UnscaledElapsed : clock.Elapsed) + seconds - 1e-9;
         return Add(unscaled ? () => clock.UnscaledElapsed >= end : () => clock.Elapsed >= end, cancel);
     }
@@ -68,7 +68,10 @@ public sealed class FlowScheduler : SynchronizationContext
         return Add(() => world.Clock.Frame >= end, cancel);
     }
 
-    /// <summary>The one way to worker threads. A hand-stepped loop finishes the work within the step, so runs are repeatable.</summary>
+    /// <summary>
+    /// Runs work on a worker thread; all background work goes through here. A game that is stepped by hand does it within the step instead,
+    /// so that runs are repeatable.
+    /// </summary>
     public Task<T> OnWorker<T>(Func<T> work)
     {
         if (!world.IsManual)
@@ -88,7 +91,10 @@ public sealed class FlowScheduler : SynchronizationContext
         return done.Task;
     }
 
-    /// <summary>Lets worker jobs end and their flows go on while no frames run: before leaving, so that no save is cut off.</summary>
+    /// <summary>
+    /// Waits for background work to end and lets the code that awaits it continue, while no frames run. Used before closing, so that no
+    /// save is cut off.
+    /// </summary>
     public void Finish(TimeSpan atMost)
     {
         var end = Environment.TickCount64 + (long)atMost.TotalMilliseconds;
@@ -109,7 +115,7 @@ public sealed class FlowScheduler : SynchronizationContext
         while (count-- > 0 && posted.TryDequeue(out var item))
             Run(item.Call, item.State);
 
-        // Waits that flows begin meanwhile are looked at from the next frame on.
+        // Waits that are added during this loop are first checked in the next frame.
         var waiting = waits.Count;
         for (var i = 0; i < waiting; i++)
             waits[i].TryEnd();
@@ -170,7 +176,7 @@ public sealed class FlowScheduler : SynchronizationContext
         }
     }
 
-    /// <summary>Waits that all end together at one point of the frame.</summary>
+    /// <summary>Waits that all end at the same point of the frame.</summary>
     public sealed class WaitList
     {
         private List<TaskCompletionSource> waiting = [];

@@ -4,7 +4,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Timing;
 
-/// <summary>Drives reactive streams from the loop of the game that runs on this thread.</summary>
+/// <summary>Connects reactive streams to the frames and the time of the game that runs on this thread.</summary>
 internal static class ReactiveBridge
 {
     private static int installed;
@@ -40,7 +40,7 @@ internal static class ReactiveBridge
     }
 }
 
-/// <summary>Runs once a frame; what registers during a frame's run still runs in it.</summary>
+/// <summary>Calls registered items once a frame. Items that are registered during the calls are still called in the same frame.</summary>
 public sealed class LoopFrames : FrameProvider
 {
     private readonly World world;
@@ -54,7 +54,7 @@ public sealed class LoopFrames : FrameProvider
 
     internal void Step()
     {
-        // The count is read anew each time, so that items registered meanwhile run, too.
+        // The count is read again for each item, since items registered during the loop must run too.
         for (var i = 0; i < items.Count; i++)
         {
             try
@@ -73,7 +73,7 @@ public sealed class LoopFrames : FrameProvider
     }
 }
 
-/// <summary>Timers in game time, called on the main thread.</summary>
+/// <summary>Timers in game time. Their callbacks run on the main thread.</summary>
 public sealed class LoopTimers : TimeProvider
 {
     private readonly World world;
@@ -111,7 +111,7 @@ public sealed class LoopTimers : TimeProvider
         private double due = double.PositiveInfinity;
         private double period;
 
-        /// <summary>A timer that has run out or ended leaves the list; changing it brings it back.</summary>
+        /// <summary>Whether the timer is running. One that has run out or was disposed leaves the list; changing it puts it back.</summary>
         public bool IsListed { get; private set; }
 
         public bool Change(TimeSpan dueTime, TimeSpan newPeriod)
@@ -133,7 +133,7 @@ public sealed class LoopTimers : TimeProvider
             if (!IsListed || now < due)
                 return;
 
-            // One call a frame at most: after a long frame the surplus is dropped.
+            // At most one call a frame: calls missed during a long frame are skipped.
             due = period > 0 ? Math.Max(due + period, now) : double.PositiveInfinity;
             IsListed = period > 0;
             try

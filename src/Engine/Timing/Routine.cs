@@ -4,15 +4,15 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Timing;
 
-/// <summary>What a routine may yield. Anything else, null included, waits for one frame.</summary>
+/// <summary>A wait that a routine may yield. Yielding anything else, including null, waits for one frame.</summary>
 public abstract class Pause
 {
-    /// <summary>The routine goes on after the frame's layout, before it is drawn.</summary>
+    /// <summary>Waits until the frame's layout is done, before the frame is drawn.</summary>
     public static readonly Pause EndOfFrame = new Marker();
 
     public static readonly Pause FixedStep = new Marker();
 
-    /// <summary>False while its condition still holds a routine back.</summary>
+    /// <summary>Whether the wait is over.</summary>
     public virtual bool IsOver => true;
 
     public static Pause Seconds(double seconds)
@@ -37,8 +37,8 @@ public abstract class Pause
 }
 
 /// <summary>
-/// Work told step by step, one step a frame. Yielding another enumerator runs it to its end first, without losing a frame
-/// on the way in or out.
+/// Runs an enumerator in steps, one each frame. If it yields another enumerator, that one runs to its end first, without losing a frame
+/// before or after it.
 /// </summary>
 public sealed class Routine
 {
@@ -57,10 +57,10 @@ public sealed class Routine
 
     public bool IsRunning { get; private set; } = true;
 
-    /// <summary>Ends with the routine: completed, failed with its error, or cancelled when it was stopped.</summary>
+    /// <summary>A task that ends with the routine. It fails if the routine fails, and is cancelled if the routine is stopped.</summary>
     public Task Ended => ended.Task;
 
-    /// <summary>Ends the routine and every inner one that it waits for.</summary>
+    /// <summary>Stops the routine and all inner ones for which it waits.</summary>
     public void Stop()
     {
         if (!IsRunning)
@@ -129,7 +129,7 @@ public sealed class Routine
                 _ => null,
             };
 
-            // A condition that holds already still costs the frame it was asked in.
+            // A condition that is already true still takes until the next frame.
             return;
         }
 
@@ -147,7 +147,7 @@ public sealed class Routine
             }
             catch (NotSupportedException)
             {
-                // The routine stopped itself from inside; its enumerator ends when the call returns.
+                // The routine has stopped itself from inside. Its enumerator ends when the call returns.
             }
         }
     }
@@ -158,8 +158,10 @@ public sealed class RoutineRunner
 {
     private readonly List<Routine> running = [];
 
-    /// <summary>Runs the first step at once. The routine ends with its owner, or when the owner's object becomes inactive.</summary>
-    /// <param name="onFailed">Hears of an error in place of the log.</param>
+    /// <summary>
+    /// Starts a routine and runs its first step at once. It is stopped when its owner is destroyed or the owner's object becomes inactive.
+    /// </summary>
+    /// <param name="onFailed">Receives an error, which is then not logged.</param>
     public Routine Start(IEnumerator steps, Component? owner = null, Action<Exception>? onFailed = null)
     {
         var routine = new Routine(steps, owner, onFailed);
@@ -171,7 +173,7 @@ public sealed class RoutineRunner
 
     internal void Step(Pause? at = null)
     {
-        // Routines started meanwhile have had their first step already.
+        // Routines that are started during this loop have already had their first step.
         var count = running.Count;
         for (var i = 0; i < count; i++)
             running[i].Step(at);

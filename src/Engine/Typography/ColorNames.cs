@@ -2,7 +2,7 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>The colours that a tag may call by name.</summary>
+/// <summary>The colours that tags can name.</summary>
 internal static class ColorNames
 {
     private static readonly Dictionary<string, Color> Named = new(StringComparer.OrdinalIgnoreCase)
@@ -22,6 +22,6 @@ internal static class ColorNames
         ["gray"] = Color.Parse("#808080"),
     };
 
-    /// <summary>A name, "#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>Reads a colour name, "#RRGGBB" or "#RRGGBBAA".</summary>
     public static bool TryRead(string text, out Color color) => Named.TryGetValue(text, out color) || Color.TryParse(text, out color);
 }

@@ -5,7 +5,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>One typeface in one weight, ready for shaping and drawing. Shared by all games of the process.</summary>
+/// <summary>A typeface in one weight, ready for shaping and drawing. All games in the process share it.</summary>
 internal sealed class FontFace
 {
     private static readonly ConcurrentDictionary<IntPtr, FontFace> Known = new();
@@ -29,7 +29,7 @@ internal sealed class FontFace
 
     public Font Shaping { get; }
 
-    /// <summary>Size of one shaping unit when the font size is 1.</summary>
+    /// <summary>The size of one shaping unit at a font size of 1.</summary>
     public float EmPerUnit { get; }
 
     public static FontFace Of(SKTypeface typeface) => Known.GetOrAdd(typeface.Handle, _ => new(typeface));
@@ -37,8 +37,8 @@ internal sealed class FontFace
     public bool Has(int character) => Shaping.TryGetNominalGlyph((uint)character, out _);
 
     /// <summary>
-    /// How thick a stroke makes these letters look like a heavier weight that the typeface lacks, as a part of the font size.
-    /// Bold Chinese characters are left as they are: any thicker, and their strokes run together.
+    /// Returns the width of a stroke that makes the letters look like a heavier weight that the typeface lacks, as a share of the font
+    /// size. Bold Chinese characters get none, as their strokes would run together.
     /// </summary>
     public float Thicken(int weight) => isDense ? 0 : Math.Clamp((weight - Typeface.FontWeight) * 0.00025f, 0, 0.05f);
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Typefaces that go by one name: each glyph comes from the first that has it, in the weight that is asked for.</summary>
+/// <summary>Several typefaces under one name. Each glyph comes from the first typeface that has it, in the requested weight.</summary>
 public sealed class FontFamily
 {
     private static readonly ConcurrentDictionary<(string Name, int Weight), FontFace?> SystemFaces = new();
@@ -16,12 +16,12 @@ public sealed class FontFamily
         this.typefaces = typefaces;
     }
 
-    /// <summary>The font that comes with the game: Latin, Greek and Cyrillic.</summary>
+    /// <summary>The font that comes with the game, for Latin, Greek and Cyrillic.</summary>
     public static FontFamily Inter { get; } = new("Inter", InterFont.Face);
 
     public string Name { get; }
 
-    /// <summary>Those of these typefaces that the system has, asked in this order.</summary>
+    /// <summary>Creates a family from typefaces of the system, in this order. Those that the system lacks are skipped.</summary>
     public static FontFamily FromSystem(string name, params IEnumerable<string> typefaces) =>
         new(name, [.. typefaces.Select(t => (Func<int, FontFace?>)(weight => SystemFace(t, weight)))]);
 

@@ -4,9 +4,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>
-/// The game's fonts. Glyphs that the main one lacks are looked for in the fall-backs, then in whatever the system has.
-/// </summary>
+/// <summary>The fonts of the game. A glyph comes from the main font, else from the fallbacks, else from any font of the system.</summary>
 public sealed class FontLibrary
 {
     private readonly World world;
@@ -31,20 +29,22 @@ public sealed class FontLibrary
         }
     } = FontFamily.Inter;
 
-    /// <summary>Asked in this order for glyphs that the main font lacks. Texts on the screen follow every change.</summary>
+    /// <summary>
+    /// The fonts for glyphs that the main font lacks, in this order. A change also applies to texts that are already on the screen.
+    /// </summary>
     public Collection<FontFamily> Fallbacks { get; }
 
-    /// <summary>Whether the system's other fonts are asked, too, when no fall-back has a glyph.</summary>
+    /// <summary>Whether all other fonts of the system are searched for glyphs that the fallbacks lack too.</summary>
     public bool AsksSystem { get; set; } = true;
 
     public InlinePictures Pictures { get; }
 
     internal TextShaper Shaper => field ??= new(this);
 
-    /// <summary>Makes a family known by a name, under which it can also be loaded as an asset.</summary>
+    /// <summary>Registers a family under a name, by which it can also be loaded as an asset.</summary>
     public void Register(string name, FontFamily family) => families[name] = family;
 
-    /// <summary>A registered family; null and a line in the log when there is none.</summary>
+    /// <summary>Returns a registered family. If there is none of that name, this is logged and null is returned.</summary>
     public FontFamily? Find(string name)
     {
         if (families.TryGetValue(name, out var family))
@@ -53,7 +53,9 @@ public sealed class FontLibrary
         return null;
     }
 
-    /// <summary>The face that draws a character. What no font has is logged once and shown as a box.</summary>
+    /// <summary>
+    /// Returns the font face that draws a character. If no font has the character, this is logged once, and a box is shown.
+    /// </summary>
     internal FontFace FaceFor(int character, int weight)
     {
         if (found.TryGetValue((character, weight), out var known))

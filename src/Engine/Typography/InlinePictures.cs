@@ -4,7 +4,8 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Engine.Typography;
 
 /// <summary>
-/// The pictures that a text may hold, by name without regard to case: those below <c>assets/sprites/text</c>, then the icons.
+/// The pictures that texts can contain, by name: those in <c>assets/sprites/text</c>, then the icons. Upper and lower case make no
+/// difference.
 /// </summary>
 public sealed class InlinePictures
 {
@@ -17,14 +18,14 @@ public sealed class InlinePictures
         addresses = new(FindAddresses);
     }
 
-    /// <summary>The names that <c>&lt;sprite=0&gt;</c> and its followers stand for.</summary>
+    /// <summary>The names of the pictures that texts write by number: <c>&lt;sprite=0&gt;</c> and so on.</summary>
     public IList<string> Numbered { get; } = ["0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "dot"];
 
-    /// <summary>One of those that make up a number, and stand close together.</summary>
+    /// <summary>Whether the picture is part of a number, such as a digit. These stand close together.</summary>
     internal bool IsLetter(string nameOrNumber) =>
         Numbered.Contains(nameOrNumber) || int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The picture, or a mark that shows that it is missing.</summary>
+    /// <summary>Returns the picture, or a mark in its place if it is missing.</summary>
     internal Sprite Find(string nameOrNumber)
     {
         var name = int.TryParse(nameOrNumber, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number < Numbered.Count

@@ -4,7 +4,8 @@ using SkiaSharp;
 namespace Tovlin.Engine.Typography;
 
 /// <summary>
-/// The font Inter. It lies in the resource of a library that is never run: a list of files with their places, then the files.
+/// Loads the font Inter from the resource of a library whose code is never run. The resource begins with a list of its files and their
+/// positions.
 /// </summary>
 internal static class InterFont
 {
@@ -16,7 +17,7 @@ internal static class InterFont
         new(() => Load("Bold")),
     ];
 
-    /// <summary>The nearest weight that there is, from 400 to 700.</summary>
+    /// <summary>Returns the face with the nearest available weight, from 400 to 700.</summary>
     public static FontFace Face(int weight) => Faces[Math.Clamp((weight - 350) / 100, 0, Faces.Length - 1)].Value;
 
     private static FontFace Load(string weight)

@@ -6,17 +6,17 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>A text on the screen, with inline tags for weight, size, colour and pictures.</summary>
+/// <summary>Shows a text, in which tags can set weight, size, colour and pictures.</summary>
 public sealed class Label : Graphic
 {
-    private readonly List<(float MaxWidth, Vector2 Size)> answers = [];
+    private readonly List<(float MaxWidth, Vector2 Size)> measures = [];
     private TextStyle style = TextStyle.Default;
     private ShapedText? shaped;
     private TextLayout? layout;
     private TextRoom layoutRoom;
     private TextPainter? painter;
 
-    /// <summary>Null counts as no text.</summary>
+    /// <summary>The text, tags included. Setting null makes it empty.</summary>
     [AllowNull]
     public string Text
     {
@@ -31,7 +31,7 @@ public sealed class Label : Graphic
         }
     } = "";
 
-    /// <summary>The whole look at once. The properties below change single values of it.</summary>
+    /// <summary>The whole style. The properties below change single values of it.</summary>
     public TextStyle Style
     {
         get => style with { Color = Color };
@@ -86,23 +86,23 @@ public sealed class Label : Graphic
 
     public TextAlign Align { get; set => Refit(ref field, value); }
 
-    /// <summary>Breaks lines at the width of the rectangle.</summary>
+    /// <summary>Whether lines break at the width of the rectangle.</summary>
     public bool Wraps { get; set => Refit(ref field, value); } = true;
 
     public TextOverflow Overflow { get; set => Refit(ref field, value); }
 
-    /// <summary>Lines beyond this number are left out; 0 for no limit.</summary>
+    /// <summary>The highest number of lines, beyond which text is left out; 0 for no limit.</summary>
     public int MaxLines { get; set => Refit(ref field, value); }
 
     /// <summary>
-    /// Makes a text that is too large for its rectangle smaller, down to <see cref="SmallestFactor"/>. It is broken into lines
-    /// only when that isn't enough.
+    /// Whether a text that is too large for its rectangle gets smaller, down to <see cref="SmallestFactor"/>. It breaks into lines only if
+    /// that isn't enough.
     /// </summary>
     public bool ShrinkToFit { get; set => Refit(ref field, value); }
 
     public float SmallestFactor { get; set => Refit(ref field, value); } = 0.85f;
 
-    /// <summary>False shows tags as they are written, for texts that a player types.</summary>
+    /// <summary>Whether tags are read. False shows them as written, for texts that the player types.</summary>
     public bool ReadsTags
     {
         get;
@@ -113,10 +113,10 @@ public sealed class Label : Graphic
         }
     } = true;
 
-    /// <summary>The lines as they stand in the rectangle now.</summary>
+    /// <summary>The lines as they lie in the present rectangle.</summary>
     public TextLayout Layout => LayoutIn(Placement.Size);
 
-    /// <summary>The caret before a character, seen from the pivot. It has no width.</summary>
+    /// <summary>Returns the position of the caret before a character, relative to the pivot. Its width is 0.</summary>
     public Rect CaretAt(int index)
     {
         var top = Layout.CaretAt(index);
@@ -125,29 +125,31 @@ public sealed class Label : Graphic
         return new(rect.XMin + top.X, rect.YMax - top.Y - height, 0, height);
     }
 
-    /// <summary>The character before which the caret stands nearest to a point seen from the pivot.</summary>
+    /// <summary>
+    /// Returns the index of the character whose caret position is nearest to a point. The point is relative to the pivot.
+    /// </summary>
     public int IndexAt(Vector2 local) => Layout.IndexAt(new(local.X - Placement.Rect.XMin, Placement.Rect.YMax - local.Y));
 
-    /// <summary>The size of the text in that width; nothing for an empty text.</summary>
+    /// <summary>Returns the size of the text at a width; an empty text has none.</summary>
     public override Vector2 Measure(float maxWidth)
     {
-        foreach (var answer in answers)
+        foreach (var measure in measures)
         {
-            if (answer.MaxWidth == maxWidth)
-                return answer.Size;
+            if (measure.MaxWidth == maxWidth)
+                return measure.Size;
         }
 
-        // More than a few are left over from a width that was moving.
-        if (answers.Count == 4)
-            answers.RemoveAt(0);
+        // Only a few widths are in use at a time. Older ones come from an animated width.
+        if (measures.Count == 4)
+            measures.RemoveAt(0);
         var size = FindSize(maxWidth);
-        answers.Add((maxWidth, size));
+        measures.Add((maxWidth, size));
         return size;
     }
 
     internal void FontsChanged() => Reshape();
 
-    /// <summary>Its lines, wherever they stand, with room for edges, shadows and tall letters.</summary>
+    /// <summary>Returns the area of the lines, with space for outlines, shadows and tall letters.</summary>
     internal override SKRect? Prepare(Vector2 size)
     {
         var reach = SKRect.Empty;
@@ -217,14 +219,14 @@ public sealed class Label : Graphic
             return;
         field = value;
         DropLayout();
-        SizeMayDiffer();
+        UpdateMeasures();
     }
 
     private void Reshape()
     {
         shaped = null;
         DropLayout();
-        SizeMayDiffer();
+        UpdateMeasures();
     }
 
     private void DropLayout()
@@ -234,15 +236,15 @@ public sealed class Label : Graphic
         painter = null;
     }
 
-    /// <summary>Only a size that somebody has asked for, and that is another one now, needs a new layout around this label.</summary>
-    private void SizeMayDiffer()
+    /// <summary>Requests a new layout only if a size that was asked for before has changed.</summary>
+    private void UpdateMeasures()
     {
         if (Object is null)
             return;
         Object.Changed();
-        if (answers.TrueForAll(answer => Vector2.Distance(FindSize(answer.MaxWidth), answer.Size) < LineFitter.Tolerance))
+        if (measures.TrueForAll(measure => Vector2.Distance(FindSize(measure.MaxWidth), measure.Size) < LineFitter.Tolerance))
             return;
-        answers.Clear();
+        measures.Clear();
         Object.LayoutChanged();
     }
 }

@@ -1,18 +1,20 @@
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Height of a line above and below its baseline.</summary>
+/// <summary>The height of a line above and below its baseline.</summary>
 internal readonly record struct LineBox(float Above, float Below)
 {
-    /// <summary>As a part of the font size.</summary>
+    /// <summary>The height of capitals as a share of the font size.</summary>
     public const float CapitalHeight = 0.72727f;
 
-    // Inter's own numbers. With them capitals stand in the middle of the line.
+    // The values of the font Inter. With them, capitals lie in the middle of the line.
     private const float Ascent = 0.96875f;
     private const float Descent = 0.24148f;
 
     public float Height => Above + Below;
 
-    /// <summary>The largest font size in a line decides. Extra space belongs to the line that it stands before.</summary>
+    /// <summary>
+    /// Returns the height of a line, which follows from its largest font size. Extra space between two lines belongs to the lower one.
+    /// </summary>
     public static LineBox Of(ShapedText shaped, TextStyle style, List<FittedLine> lines, int index)
     {
         var line = lines[index];

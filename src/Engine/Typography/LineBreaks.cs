@@ -1,14 +1,14 @@
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Where a line may end: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
+/// <summary>Tells where a line may end: after spaces and hyphens, and between Chinese and Japanese characters.</summary>
 internal static class LineBreaks
 {
     private const char NoBreakSpace = '\u00A0';
     private const char WordJoiner = '\u2060';
     private const char ZeroWidthSpace = '\u200B';
 
-    private const int LongestOpening = 4;
-    private const int LongestNumeral = 3;
+    private const int MaxOpeningLength = 4;
+    private const int MaxNumeralLength = 3;
 
     private const string NeverFirst =
         "、。，．・：；？！）」』】〉》〕］｝〗〙〛’”…‥—ー々〻゛゜ヽヾゝゞぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ％°%)]}!?,.:;";
@@ -36,7 +36,7 @@ internal static class LineBreaks
         return !char.IsLowSurrogate(after) && !char.IsDigit(before) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
-    /// <summary>Whether the next sentence begins with the character at this place. "Mr. Farthing" and "12 tys. monet" go on.</summary>
+    /// <summary>Whether a new sentence begins at this place. "Mr. Farthing" and "12 tys. monet" don't count as two sentences.</summary>
     public static bool IsNewSentence(string text, int place)
     {
         if (WideEnds.Contains(text[place - 1]) || (place > 1 && text[place - 1] == ' ' && WideEnds.Contains(text[place - 2])))
@@ -47,8 +47,8 @@ internal static class LineBreaks
     }
 
     /// <summary>
-    /// "She needs a loan. She / would rather not say": a short word that opens a sentence looks lost at the end of a line. Returns
-    /// where that word begins, or 0 when the break at this place leaves none behind.
+    /// Finds a short word that begins a sentence just before a line break, as it would look lost there: "She needs a loan. She / would
+    /// rather not say". Returns where the word begins, or 0 if there is none.
     /// </summary>
     public static int LostOpening(string text, int place)
     {
@@ -56,12 +56,14 @@ internal static class LineBreaks
         while (start > 0 && char.IsLetter(text[start - 1]))
             start--;
         var length = place - 1 - start;
-        return length is > 0 and <= LongestOpening && start > 1 && text[start - 1] == ' ' && text[start - 2] is '.' or '!' or '?' or '…'
+        return length is > 0 and <= MaxOpeningLength && start > 1 && text[start - 1] == ' ' && text[start - 2] is '.' or '!' or '?' or '…'
             ? start
             : 0;
     }
 
-    /// <summary>"10 000" stays whole, and so does a picture with the number behind it.</summary>
+    /// <summary>
+    /// Whether a space is part of a number like "10 000", or lies between a picture and its number. The line must not break there.
+    /// </summary>
     private static bool KeepsNumberTogether(string text, int place)
     {
         if (place < 2 || !char.IsDigit(text[place]))
@@ -74,7 +76,10 @@ internal static class LineBreaks
         return digits == 3 && char.IsDigit(text[place - 2]);
     }
 
-    /// <summary>"Persuasion II" and "job 13" at the end of a text or a sentence: their number says nothing on a line of its own.</summary>
+    /// <summary>
+    /// Whether a name's number follows the space, as in "Persuasion II" or "job 13", and ends the text or a part of a sentence. The number
+    /// would mean nothing on a line of its own.
+    /// </summary>
     private static bool IsNumeralOfName(string text, int place)
     {
         var end = place;
@@ -86,13 +91,13 @@ internal static class LineBreaks
                 end++;
         }
 
-        return end - place is > 0 and <= LongestNumeral && place > 1 && char.IsLetter(text[place - 2])
+        return end - place is > 0 and <= MaxNumeralLength && place > 1 && char.IsLetter(text[place - 2])
             && (end == text.Length || text[end] is '\n' or '.' or ',' or '!' or '?' or '”' or '»');
     }
 
     private static bool IsHyphen(char c) => c is '-' or '\u2010' or '\u2013' or '\u2014';
 
-    /// <summary>Chinese and Japanese characters and their punctuation. Korean is broken at its spaces.</summary>
+    /// <summary>Whether this is a Chinese or Japanese character or punctuation mark. Korean breaks at its spaces.</summary>
     private static bool IsWide(char c) =>
         c is >= '\u3000' and <= '\u30FF' or >= '\u3400' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF9F'
             or >= '\uD840' and <= '\uD88F';

@@ -2,33 +2,37 @@ using System.Numerics;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>The room that a text has, and what it may do to fit in.</summary>
+/// <summary>The space for a text, and what may be done to make the text fit.</summary>
 internal readonly record struct TextRoom(
     Vector2 Size, TextAlign Align, bool Wraps, TextOverflow Overflow, int MaxLines, float SmallestFactor);
 
 /// <summary>
-/// A line before it has a place: what can be seen runs from <paramref name="Start"/> to <paramref name="End"/>, the next line
-/// begins at <paramref name="Next"/>.
+/// A line without a position. Its visible characters run from <paramref name="Start"/> to <paramref name="End"/>; the next line begins at
+/// <paramref name="Next"/>. <paramref name="IsTorn"/> means that it ends inside a word.
 /// </summary>
 internal record struct FittedLine(int Start, int End, int Next, bool IsTorn)
 {
-    /// <summary>Three dots follow, since text was left out.</summary>
+    /// <summary>Whether three dots follow the line, because text was left out.</summary>
     public bool HasDots { get; set; }
 }
 
-/// <summary>Breaks a shaped text into lines and finds out how small it must be.</summary>
+/// <summary>Breaks a shaped text into lines and finds the size at which it fits.</summary>
 internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom room)
 {
-    /// <summary>A text that was measured and got exactly that room must fit, whatever the rounding did.</summary>
+    /// <summary>The tolerance for rounding errors: a text must fit into exactly the space that it was measured to need.</summary>
     public const float Tolerance = 0.1f;
 
     private const float FactorStep = 0.05f;
-    private const float SmallestForWords = 0.6f;
+    private const float SmallestForWholeWords = 0.6f;
 
-    /// <summary>A shorter one, as a part of the lines above it, would look lost on a line of its own.</summary>
+    /// <summary>
+    /// The shortest width of a sentence on lines of its own, as a share of the lines above. A shorter one would look lost there.
+    /// </summary>
     private const float ShortestSentence = 0.4f;
 
-    /// <summary>The largest size at which the text fits, as a part of its own: one line first, then broken lines.</summary>
+    /// <summary>
+    /// Finds the largest size at which the text fits, as a share of its full size. A single line is tried first, then several.
+    /// </summary>
     public float FindFactor()
     {
         if (room.SmallestFactor >= 1 || room.Size.X <= 0)
@@ -43,8 +47,8 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
                 return factor;
         }
 
-        // A word that is torn apart looks worse than one in small letters.
-        for (var factor = room.SmallestFactor; factor >= SmallestForWords; factor -= FactorStep)
+        // A word in small letters looks better than one that is broken.
+        for (var factor = room.SmallestFactor; factor >= SmallestForWholeWords; factor -= FactorStep)
         {
             if (!Break(room.Size.X / factor).Exists(line => line.IsTorn))
                 return factor;
@@ -53,7 +57,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return room.SmallestFactor;
     }
 
-    /// <summary>The lines at a size, without those for which there is no room.</summary>
+    /// <summary>Breaks the text into lines at a size and leaves out the lines that don't fit.</summary>
     public List<FittedLine> FindLines(float factor)
     {
         var width = room.Size.X > 0 ? room.Size.X / factor : float.PositiveInfinity;
@@ -81,7 +85,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
     private bool IsCentered => (int)room.Align % 3 == 1;
 
     /// <summary>
-    /// The same number of lines, but about equally long: a centred paragraph with one word on its last line looks like a mistake.
+    /// Makes the lines about equally long without adding any. A centred paragraph with a single word on its last line looks like a mistake.
     /// </summary>
     private List<FittedLine> Balance(List<FittedLine> lines, int start, int end, float width, bool keepsOpenings)
     {
@@ -104,7 +108,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return !lines.Exists(line => line.IsTorn) && CountWithin(lines, room.Size.Y / factor) == lines.Count;
     }
 
-    /// <summary>How many lines the height has room for, at least one.</summary>
+    /// <summary>Counts the lines that fit into a height, at least one.</summary>
     private int CountWithin(List<FittedLine> lines, float height)
     {
         var bottom = 0f;
@@ -119,8 +123,8 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return lines.Count;
     }
 
-    /// <param name="width">Of the room.</param>
-    /// <param name="isFinal">The lines will be seen, so they are made good to look at. That never takes more of them.</param>
+    /// <param name="width">The width of the space.</param>
+    /// <param name="isFinal">Whether the lines will be shown. They are then broken more carefully, but never into more lines.</param>
     private List<FittedLine> Break(float width, bool isFinal = false)
     {
         var lines = new List<FittedLine>();
@@ -150,7 +154,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return IsCentered ? Balance(lines, start, end, width, keepsOpenings) : lines;
     }
 
-    /// <summary>Where a sentence can end with its line, and that takes no more lines, it does.</summary>
+    /// <summary>Breaks the text so that a sentence ends with its line, if that takes no additional line. Returns null otherwise.</summary>
     private List<FittedLine>? BreakAfterSentence(int count, int start, int end, float width)
     {
         for (var place = end - 1; place > start; place--)
@@ -203,7 +207,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         return best > 0 ? new(start, shaped.TrimEnd(start, best), best, false) : TearWord(start, end, width);
     }
 
-    /// <summary>A word that is wider than the line is torn where the line ends.</summary>
+    /// <summary>Breaks a word that is wider than the line at the end of the line.</summary>
     private FittedLine TearWord(int start, int end, float width)
     {
         var tear = start + 1;

@@ -3,25 +3,27 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Neighbouring characters with one font, size and look; or one picture, which has no font.</summary>
+/// <summary>Consecutive characters with the same font, size and look, or one picture, which has no font.</summary>
 internal readonly record struct ShapedRun(int Start, int End, int FirstGlyph, int EndGlyph, FontFace? Face, float Size, TagLook Look)
 {
-    /// <summary>Width of the stroke that stands in for a weight the font lacks.</summary>
+    /// <summary>The width of the stroke that makes up for a weight that the font lacks.</summary>
     public float Thickness { get; init; }
 
-    /// <summary>Null for glyphs.</summary>
+    /// <summary>The picture; null for characters.</summary>
     public Sprite? Picture { get; init; }
 }
 
-/// <summary>A text as glyphs on one endless line. Breaking it into lines needs no new shaping.</summary>
+/// <summary>The glyphs of a text on a single line. Breaking the text into lines doesn't change them.</summary>
 internal sealed class ShapedText(TaggedText tagged)
 {
     public string Text { get; } = tagged.Text;
 
-    /// <summary>Where the pen stands before each character, and at the end.</summary>
+    /// <summary>The horizontal position of each character, and of the end of the text.</summary>
     public float[] Pens { get; } = new float[tagged.Text.Length + 1];
 
-    /// <summary>Whether a caret may stand before a character: not inside a syllable, an emoji or a letter with its accent.</summary>
+    /// <summary>
+    /// Whether the caret may be placed before a character. It can't be inside a syllable, an emoji or an accented letter.
+    /// </summary>
     public bool[] Stops { get; } = new bool[tagged.Text.Length + 1];
 
     public List<ShapedRun> Runs { get; } = [];
@@ -30,13 +32,15 @@ internal sealed class ShapedText(TaggedText tagged)
 
     public List<SKPoint> Places { get; } = [];
 
-    /// <summary>The first character that each glyph stands for.</summary>
+    /// <summary>For each glyph, the first character that it represents.</summary>
     public List<int> Characters { get; } = [];
 
-    /// <summary>Place in the text with tags.</summary>
+    /// <summary>Converts an index of the shown text to one of the text with tags.</summary>
     public int ToSource(int character) => tagged.Sources is { } sources ? sources[character] : character;
 
-    /// <summary>The character that is shown for a place in the text with tags; the next one for a place inside a tag.</summary>
+    /// <summary>
+    /// Converts an index of the text with tags to one of the shown text. An index inside a tag gives the next shown character.
+    /// </summary>
     public int FromSource(int place)
     {
         place = Math.Max(place, 0);
@@ -55,7 +59,7 @@ internal sealed class ShapedText(TaggedText tagged)
         return looks[i].Look;
     }
 
-    /// <summary>The largest font size in a line; in an empty one the size that it would have.</summary>
+    /// <summary>Returns the largest font size in a line; for an empty line, the size that its text would have.</summary>
     public float LargestSize(TextStyle style, int start, int end)
     {
         var largest = LookAt(start).SizeIn(style);
@@ -70,7 +74,7 @@ internal sealed class ShapedText(TaggedText tagged)
 
     public float Width(int start, int end) => Pens[end] - Pens[start];
 
-    /// <summary>The end without the spaces before it.</summary>
+    /// <summary>Returns the end of a line without its trailing spaces.</summary>
     public int TrimEnd(int start, int end)
     {
         while (end > start && Text[end - 1] is ' ' or '\u3000')

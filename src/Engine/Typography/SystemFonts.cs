@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Fonts that systems have for scripts that Inter lacks. Typefaces that a system doesn't have are stepped over.</summary>
+/// <summary>System fonts for scripts that Inter lacks. Typefaces that the system doesn't have are skipped.</summary>
 public static class SystemFonts
 {
     private static readonly string[] GeneralNames = ["Noto Sans", "Noto Sans Devanagari", "Nirmala UI", "Kohinoor Devanagari"];
@@ -8,7 +8,7 @@ public static class SystemFonts
     private static readonly string[] KoreanNames = ["Noto Sans CJK KR", "Noto Sans KR", "Malgun Gothic", "Apple SD Gothic Neo"];
     private static readonly string[] ChineseNames = ["Noto Sans CJK SC", "Noto Sans SC", "Microsoft YaHei UI", "PingFang SC"];
 
-    /// <summary>Rare Latin and Cyrillic letters, signs, and Hindi.</summary>
+    /// <summary>Fonts for rare Latin and Cyrillic letters, symbols, and Hindi.</summary>
     public static FontFamily General { get; } = FontFamily.FromSystem("General", GeneralNames);
 
     public static FontFamily Japanese { get; } = FontFamily.FromSystem("Japanese", JapaneseNames);
@@ -17,7 +17,7 @@ public static class SystemFonts
 
     public static FontFamily Chinese { get; } = FontFamily.FromSystem("Chinese", ChineseNames);
 
-    /// <summary>All scripts together. Characters that Chinese and Japanese write differently look Chinese.</summary>
+    /// <summary>Fonts for all scripts together. Characters that are written differently in Chinese and Japanese look Chinese.</summary>
     public static FontFamily All { get; } =
         FontFamily.FromSystem("All", [.. GeneralNames, .. ChineseNames, .. JapaneseNames, .. KoreanNames]);
 }

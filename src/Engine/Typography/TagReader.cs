@@ -4,7 +4,7 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>How a stretch of text differs from the rest of its label.</summary>
+/// <summary>The changes that tags make to the look of a part of a text.</summary>
 internal sealed record TagLook
 {
     public static readonly TagLook Plain = new();
@@ -13,32 +13,32 @@ internal sealed record TagLook
 
     public bool IsItalic { get; init; }
 
-    /// <summary>A font size; a part of the label's own when <see cref="IsSizeRelative"/>.</summary>
+    /// <summary>The font size, or a factor of the label's font size if <see cref="IsSizeRelative"/>.</summary>
     public float Size { get; init; } = 1;
 
     public bool IsSizeRelative { get; init; } = true;
 
-    /// <summary>Null for the label's own colour.</summary>
+    /// <summary>The colour; null takes that of the label.</summary>
     public Color? Color { get; init; }
 
     public float Alpha { get; init; } = 1;
 
-    /// <summary>How much further the next line is away than usual.</summary>
+    /// <summary>The factor for the distance to the next line.</summary>
     public float LineHeight { get; init; } = 1;
 
-    /// <summary>Name or index of the picture that stands here in place of a character.</summary>
+    /// <summary>The name or number of the picture that is shown in place of the character.</summary>
     public string? Picture { get; init; }
 
     public float SizeIn(TextStyle style) => IsSizeRelative ? Size * style.Size : Size;
 }
 
-/// <summary>What is left of a text without its tags.</summary>
-/// <param name="Text">The characters that are shown; a picture counts as one.</param>
-/// <param name="Sources">For each of them, and for the end, its place in the text with tags; null when the two are the same.</param>
-/// <param name="Looks">Looks and the characters from which they hold. The first holds from the start.</param>
+/// <summary>A text with its tags removed.</summary>
+/// <param name="Text">The shown characters; a picture counts as one.</param>
+/// <param name="Sources">For each shown character and for the end, its index in the text with tags; null if there were no tags.</param>
+/// <param name="Looks">The looks, each with the first character to which it applies. The first look applies from the start.</param>
 internal sealed record TaggedText(string Text, int[]? Sources, IReadOnlyList<(int Start, TagLook Look)> Looks);
 
-/// <summary>Reads inline tags. What only looks like a tag stays text; a closing tag that closes nothing vanishes.</summary>
+/// <summary>Reads the tags in a text. Unknown tags remain as text; a closing tag without an opening one is removed.</summary>
 internal sealed class TagReader
 {
     public const char PictureMark = '\uFFFC';
@@ -191,7 +191,7 @@ internal sealed class TagReader
             looks.Add((text.Length, next));
     }
 
-    /// <summary>"40" is 40, "80%" is 0.8.</summary>
+    /// <summary>Reads a number or a percentage: "40" is 40, "80%" is 0.8.</summary>
     private static bool TryNumber(string value, out float number, out bool isPercent)
     {
         isPercent = value.EndsWith('%');

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Tovlin.Engine.Typography;
 
 /// <summary>
-/// One line: the characters from <paramref name="Start"/> to before <paramref name="End"/>, and its box. Spaces at the end have
-/// no part in the width.
+/// A line with the characters from <paramref name="Start"/> to before <paramref name="End"/>, and its position. Its width doesn't include
+/// trailing spaces.
 /// </summary>
 public readonly record struct TextLine(int Start, int End, float X, float Top, float Width, float Height, float Baseline);
 
 /// <summary>
-/// A text broken into lines and placed in its room. (0, 0) is the upper left corner of the room, y goes down; characters are
-/// counted in the text as it was given, tags included.
+/// A text broken into lines and placed in its rectangle. Positions are relative to the upper left corner, with y going down. Character
+/// indexes refer to the text with its tags.
 /// </summary>
 public sealed class TextLayout
 {
@@ -30,26 +30,26 @@ public sealed class TextLayout
 
     public IReadOnlyList<TextLine> Lines => lines;
 
-    /// <summary>Width of the widest line and height of all.</summary>
+    /// <summary>The width of the widest line and the height of all lines.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>How small the text was made to fit; 1 is its own size.</summary>
+    /// <summary>The factor by which the text was reduced to fit; 1 is its full size.</summary>
     public float Factor { get; }
 
-    /// <summary>Some of the text found no room, and is left out.</summary>
+    /// <summary>Whether some of the text was left out for lack of space.</summary>
     public bool IsCut => Dots is not null || (fitted.Count > 0 && fitted[^1].Next < Shaped.Text.Length);
 
-    /// <summary>A word was too long for a line, and goes on in the next.</summary>
+    /// <summary>Whether a word was too long for its line and continues on the next one.</summary>
     public bool IsTorn => fitted.Exists(line => line.IsTorn);
 
     internal ShapedText Shaped { get; }
 
-    /// <summary>The three dots behind lines that were cut; null when there are none.</summary>
+    /// <summary>The three dots after lines that were cut; null if none were.</summary>
     internal ShapedText? Dots { get; }
 
     internal IReadOnlyList<FittedLine> Fitted => fitted;
 
-    /// <summary>The line in which the caret stands before a character.</summary>
+    /// <summary>Returns the index of the line with the caret before a character.</summary>
     public int LineAt(int index)
     {
         var character = Shaped.FromSource(index);
@@ -59,7 +59,7 @@ public sealed class TextLayout
         return line;
     }
 
-    /// <summary>The upper end of the caret before a character.</summary>
+    /// <summary>Returns the upper end of the caret before a character.</summary>
     public Vector2 CaretAt(int index)
     {
         var line = LineAt(index);
@@ -67,7 +67,7 @@ public sealed class TextLayout
         return new(lines[line].X + Shaped.Width(fitted[line].Start, character) * Factor, lines[line].Top);
     }
 
-    /// <summary>The character before which the caret stands nearest to a point.</summary>
+    /// <summary>Returns the index of the character whose caret position is nearest to a point.</summary>
     public int IndexAt(Vector2 point)
     {
         var line = lines.FindIndex(l => point.Y < l.Top + l.Height);
@@ -75,7 +75,7 @@ public sealed class TextLayout
             line = lines.Count - 1;
         var (start, next) = (fitted[line].Start, fitted[line].Next);
 
-        // The place behind a line's last character is where the next line begins.
+        // The caret position after a line's last character belongs to the next line.
         var last = line < lines.Count - 1 && next > start ? next - 1 : next;
         var best = start;
         for (var i = start; i <= last; i++)
@@ -89,7 +89,10 @@ public sealed class TextLayout
         float Distance(int character) => MathF.Abs(lines[line].X + Shaped.Width(start, character) * Factor - point.X);
     }
 
-    /// <summary>Spaces before a line break belong to the line, those at which it was broken don't.</summary>
+    /// <summary>
+    /// Returns the end of a line. Trailing spaces belong to the line if a line break or the end of the text follows, but not if the line
+    /// was broken at them.
+    /// </summary>
     private int EndOf(FittedLine line)
     {
         if (line.HasDots)

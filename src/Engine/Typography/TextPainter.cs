@@ -3,7 +3,7 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Draws a layout. Its glyphs are gathered once, into one piece for each colour.</summary>
+/// <summary>Draws a text layout. The glyphs are collected once, into one piece for each colour.</summary>
 internal sealed class TextPainter : IDisposable
 {
     private const float Slant = -0.2f;
@@ -20,11 +20,11 @@ internal sealed class TextPainter : IDisposable
         for (var i = 0; i < layout.Lines.Count; i++)
         {
             var (line, fitted) = (layout.Lines[i], layout.Fitted[i]);
-            Gather(builders, layout.Shaped, fitted.Start, fitted.End, line.X, line.Baseline);
+            Collect(builders, layout.Shaped, fitted.Start, fitted.End, line.X, line.Baseline);
             if (fitted.HasDots)
             {
                 var end = line.X + layout.Shaped.Width(fitted.Start, fitted.End) * layout.Factor;
-                Gather(builders, layout.Dots!, 0, layout.Dots!.Text.Length, end, line.Baseline);
+                Collect(builders, layout.Dots!, 0, layout.Dots!.Text.Length, end, line.Baseline);
             }
         }
 
@@ -36,7 +36,7 @@ internal sealed class TextPainter : IDisposable
         }
     }
 
-    /// <summary>What glyphs drawn in one go have in common.</summary>
+    /// <summary>The look that is common to all glyphs of a piece.</summary>
     private readonly record struct Ink(Color? Color, float Alpha, float Thickness);
 
     public void Draw(in DrawContext context, Color color, TextStyle style)
@@ -44,7 +44,7 @@ internal sealed class TextPainter : IDisposable
         var alpha = context.Alpha * color.A;
         var hasOutline = style.OutlineWidth > 0 && style.OutlineColor.A > 0;
 
-        // While a text fades, its outline must not shine through the letters.
+        // While a text is partly transparent, its outline must not show through the letters.
         var isLayer = hasOutline && alpha < 1;
         if (isLayer)
         {
@@ -76,7 +76,7 @@ internal sealed class TextPainter : IDisposable
         paint.Dispose();
     }
 
-    /// <summary>Everything that is drawn, tall accents and slanted ends included.</summary>
+    /// <summary>Returns the area of everything that is drawn, tall accents and slanted letters included.</summary>
     private SKRect Bounds(float outline)
     {
         var lines = layout.Lines;
@@ -106,7 +106,7 @@ internal sealed class TextPainter : IDisposable
         canvas.DrawText(glyphs, 0, 0, paint);
     }
 
-    private void Gather(
+    private void Collect(
         List<(Ink Ink, SKTextBlobBuilder Builder)> builders, ShapedText shaped, int start, int end, float x, float baseline)
     {
         foreach (var run in shaped.Runs)

@@ -5,17 +5,21 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Turns characters into placed glyphs: splits the text by look, font and script, and has each piece shaped.</summary>
+/// <summary>
+/// Turns characters into positioned glyphs. The text is split by look, font and script, and each part is shaped separately.
+/// </summary>
 internal sealed class TextShaper(FontLibrary fonts)
 {
-    /// <summary>Height of an inline picture as a part of the font size: as high as a line of text without extra space.</summary>
+    /// <summary>The height of an inline picture as a factor of the font size. It equals a line of text without extra space.</summary>
     public const float PictureHeight = 1.2f;
 
-    /// <summary>Room between an inline picture and a word that touches it, as a part of the font size.</summary>
-    private const float PictureRoom = 0.16f;
+    /// <summary>The space between an inline picture and a word next to it, as a share of the font size.</summary>
+    private const float PictureSpace = 0.16f;
 
-    /// <summary>Thicker letters stand a little further apart, as they do in a font that has the weight.</summary>
-    private const float RoomForThickness = 0.4f;
+    /// <summary>
+    /// The extra space between letters that are thickened, as a share of the thickness. Fonts with real heavy weights are wider too.
+    /// </summary>
+    private const float SpaceForThickness = 0.4f;
 
     private static readonly Feature[] NoFeatures = [];
     private static readonly Feature[] TabularNumbers = [new(new Tag('t', 'n', 'u', 'm'), 1)];
@@ -50,7 +54,7 @@ internal sealed class TextShaper(FontLibrary fonts)
         var size = look.SizeIn(style);
         var picture = fonts.Pictures.Find(look.Picture!);
         shaped.Runs.Add(new(start, start + 1, shaped.Glyphs.Count, shaped.Glyphs.Count, null, size, look) { Picture = picture });
-        var room = fonts.Pictures.IsLetter(look.Picture!) ? 0 : size * PictureRoom;
+        var room = fonts.Pictures.IsLetter(look.Picture!) ? 0 : size * PictureSpace;
         shaped.Pens[start] = pen + (IsWordAt(shaped.Text, start - 1) ? room : 0);
         shaped.Stops[start] = true;
         return shaped.Pens[start] + size * PictureHeight * picture.Size.X / picture.Size.Y + (IsWordAt(shaped.Text, start + 1) ? room : 0);
@@ -116,7 +120,7 @@ internal sealed class TextShaper(FontLibrary fonts)
         face.Shaping.Shape(buffer, features);
 
         var unit = size * face.EmPerUnit;
-        var space = thickness * RoomForThickness;
+        var space = thickness * SpaceForThickness;
         var infos = buffer.GetGlyphInfoSpan();
         var positions = buffer.GetGlyphPositionSpan();
         var last = -1;
@@ -140,7 +144,10 @@ internal sealed class TextShaper(FontLibrary fonts)
         return pen;
     }
 
-    /// <summary>Spaces, accents and joiners stay with the font before them, so that no syllable is torn apart.</summary>
+    /// <summary>
+    /// Returns the font face for a character. Spaces, accents and joiners keep the font of the character before them, so that no syllable
+    /// is split.
+    /// </summary>
     private FontFace FaceFor(Rune character, int weight, FontFace? current)
     {
         if (character.IsAscii && character.Value != ' ')

@@ -2,7 +2,7 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Typography;
 
-/// <summary>Where a text stands in its rectangle.</summary>
+/// <summary>The position of a text in its rectangle.</summary>
 public enum TextAlign
 {
     TopLeft,
@@ -16,25 +16,25 @@ public enum TextAlign
     BottomRight,
 }
 
-/// <summary>What happens to text that is larger than its rectangle.</summary>
+/// <summary>What happens to the part of a text that doesn't fit into its rectangle.</summary>
 public enum TextOverflow
 {
-    /// <summary>It is drawn beyond the rectangle.</summary>
+    /// <summary>The text continues beyond the rectangle.</summary>
     Overflow,
 
-    /// <summary>It is cut off at the edge.</summary>
+    /// <summary>The text is cut off at the edge.</summary>
     Clip,
 
-    /// <summary>What doesn't fit is left out, and three dots say so.</summary>
+    /// <summary>The text that doesn't fit is replaced by three dots.</summary>
     Ellipsis,
 }
 
-/// <summary>How a text looks: what the theme holds by name and a label shows.</summary>
+/// <summary>The look of a text. The theme defines styles by name.</summary>
 public sealed record TextStyle
 {
     public static readonly TextStyle Default = new();
 
-    /// <summary>Canvas units; capitals are 73% of it.</summary>
+    /// <summary>The font size in canvas units. Capitals are 73% as high.</summary>
     public float Size { get; init; } = 30;
 
     /// <summary>400 is regular, 700 bold, 900 black.</summary>
@@ -42,17 +42,17 @@ public sealed record TextStyle
 
     public Color Color { get; init; } = Color.White;
 
-    /// <summary>From one line to the next, as a multiple of the font size.</summary>
+    /// <summary>The distance from one line to the next, as a factor of the font size.</summary>
     public float LineHeight { get; init; } = 1.25f;
 
-    /// <summary>More space between lines, in canvas units.</summary>
+    /// <summary>Additional space between lines, in canvas units.</summary>
     public float LineSpacing { get; init; }
 
     public Color OutlineColor { get; init; } = Color.Black;
 
-    /// <summary>How far the outline reaches beyond the letters, in canvas units; 0 for none.</summary>
+    /// <summary>How far the outline extends beyond the letters, in canvas units; 0 for none.</summary>
     public float OutlineWidth { get; init; }
 
-    /// <summary>All digits are equally wide, so that a running counter doesn't tremble.</summary>
+    /// <summary>Whether all digits are equally wide, so that a changing number doesn't jitter.</summary>
     public bool TabularNumbers { get; init; }
 }

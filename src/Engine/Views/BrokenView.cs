@@ -6,9 +6,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>
-/// Stands where a view, or a part of one, couldn't be built, and says why. A tap takes it away.
-/// </summary>
+/// <summary>Takes the place of a view, or a part of one, that couldn't be built, and shows the reason. A tap removes it.</summary>
 public sealed class BrokenView : Component
 {
     public IReadOnlyList<ViewProblem> Problems { get; private set; } = [];

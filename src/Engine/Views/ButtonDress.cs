@@ -6,8 +6,8 @@ using Tovlin.Engine.Widgets;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Dresses a button in a style of the theme: the box, and the words, which turn pale with it. The style may change while the
-/// button is seen; its size stays.
+/// Applies a style of the theme to a button: its panel and its text, which turns pale when the button is disabled. The style may be changed
+/// at any time; the button's size then stays.
 /// </summary>
 public sealed class ButtonDress : Component
 {

@@ -8,7 +8,7 @@ namespace Tovlin.Engine.Views;
 /// <summary>The component classes that templates can name.</summary>
 internal sealed class ComponentNames
 {
-    /// <summary>Worlds come and go; the classes of an assembly stay.</summary>
+    /// <summary>The components of each assembly. All worlds share them, since they never change.</summary>
     private static readonly ConcurrentDictionary<Assembly, Lazy<(Type Type, string? Element)[]>> Known = new();
 
     private readonly Dictionary<string, Type> classes = [];
@@ -16,7 +16,7 @@ internal sealed class ComponentNames
 
     public ComponentNames() => Register(typeof(Component).Assembly);
 
-    /// <summary>Finds the classes of an assembly, which takes a while; any thread may do that ahead.</summary>
+    /// <summary>Finds the component classes of an assembly, which takes a while. Any thread may do this in advance.</summary>
     public static (Type Type, string? Element)[] Learn(Assembly assembly) =>
         Known.GetOrAdd(assembly, static assembly => new(() => ComponentsOf(assembly))).Value;
 
@@ -38,7 +38,7 @@ internal sealed class ComponentNames
 
     public bool IsOfEngine(string name) => classes.TryGetValue(name, out var type) && type.Assembly == typeof(Component).Assembly;
 
-    /// <summary>What the game puts on every element of that name.</summary>
+    /// <summary>Returns the components that the game adds to every element of a name.</summary>
     public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
 
     private static (Type Type, string? Element)[] ComponentsOf(Assembly assembly) =>

@@ -6,7 +6,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>Gives an object the looks that its style names in the theme.</summary>
+/// <summary>Applies the style that an element names to its object.</summary>
 internal static class Dresser
 {
     public static void Dress(SceneObject o, string element, string style, Theme theme)
@@ -28,7 +28,7 @@ internal static class Dresser
         }
     }
 
-    /// <summary>The picture that a button gets by its style or an attribute.</summary>
+    /// <summary>Adds the picture that a button's style or attribute names.</summary>
     public static void AddIcon(SceneObject button, Sprite sprite, float size)
     {
         var icon = new SceneObject(button.World, "Icon", button, true);
@@ -38,7 +38,7 @@ internal static class Dresser
         (item.PreferredWidth, item.PreferredHeight) = (size, size);
     }
 
-    /// <summary>The words on a button.</summary>
+    /// <summary>Adds the text of a button.</summary>
     public static Label AddText(SceneObject button, ButtonStyle style)
     {
         var label = new SceneObject(button.World, "Text", button, true).Add<Label>();

@@ -7,7 +7,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>What the elements of templates are made of.</summary>
+/// <summary>The components that belong to each element of the templates.</summary>
 internal static class Element
 {
     private static readonly Dictionary<string, Action<SceneObject>> Parts = new()
@@ -34,7 +34,7 @@ internal static class Element
 
     public static IEnumerable<string> Names => Parts.Keys;
 
-    /// <summary>Puts on an object what every element of that name has. False when there is no such element.</summary>
+    /// <summary>Adds the components of an element to an object. Returns false if there is no such element.</summary>
     public static bool TryDress(SceneObject o, string element)
     {
         if (!Parts.TryGetValue(element, out var add))
@@ -49,7 +49,7 @@ internal static class Element
         (image.KeepAspect, image.CatchesPointer) = (true, false);
     }
 
-    /// <summary>A button is a row, too: icon and words stand side by side in its middle.</summary>
+    /// <summary>Adds a button, which is also a row: icon and text lie side by side in its middle.</summary>
     private static void AddButton(SceneObject o)
     {
         o.Add<Button>();

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Views;
 
-/// <summary>When a file was last written. Assets are often links, whose own date says nothing.</summary>
+/// <summary>Returns when a file was last written. Assets are often links; the date is then that of the linked file.</summary>
 internal static class FileDate
 {
     public static DateTime Of(string path) =>

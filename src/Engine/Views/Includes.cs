@@ -3,10 +3,9 @@ using System.Text.RegularExpressions;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Puts shared templates in the place of <c>&lt;include view="parts/Name"/&gt;</c>. Attributes of the include that the
-/// template has a gap for, like <c>{icon}</c>, fill it; all others go to the top element of the template. What stands inside
-/// the include comes where the template has its <c>&lt;slot/&gt;</c>; what stands in an <c>&lt;into slot="name"&gt;</c> comes
-/// to the slot of that name.
+/// Replaces <c>&lt;include view="parts/Name"/&gt;</c> by a shared template. Attributes of the include fill the template's gaps of the same
+/// name, like <c>{icon}</c>; all others go to the template's top element. Elements inside the include replace the template's
+/// <c>&lt;slot/&gt;</c>; those inside an <c>&lt;into slot="name"&gt;</c> replace the slot of that name.
 /// </summary>
 internal sealed partial class Includes(TemplateReader files)
 {
@@ -14,7 +13,9 @@ internal sealed partial class Includes(TemplateReader files)
 
     private readonly Dictionary<string, (TemplateNode Read, TemplateNode Result)> opened = [];
 
-    /// <summary>A template that is shown by itself: its gaps stay open.</summary>
+    /// <summary>
+    /// Returns a template that isn't included by another one. Attributes with gaps are left out, except for gaps with a default.
+    /// </summary>
     public TemplateNode Open(string file)
     {
         var root = files.Read(file);
@@ -57,7 +58,7 @@ internal sealed partial class Includes(TemplateReader files)
 
         public HashSet<string> Used { get; } = [];
 
-        /// <summary>An element inside the include for which there was no slot.</summary>
+        /// <summary>An element inside the include for which the template has no slot.</summary>
         public TemplateNode? Left => left.FirstOrDefault();
 
         public TemplateNode Fill(TemplateNode node)
@@ -75,7 +76,7 @@ internal sealed partial class Includes(TemplateReader files)
         [GeneratedRegex(@"\{([a-z][a-z0-9-]*)(?:\|([^}]*))?\}")]
         private static partial Regex Gap();
 
-        /// <summary>A slot keeps its own content when the include brings none.</summary>
+        /// <summary>Fills a child. A slot keeps its own content if the include has none for it.</summary>
         private TemplateNode[] FillChild(TemplateNode child)
         {
             if (child.Element != "slot")
@@ -90,7 +91,9 @@ internal sealed partial class Includes(TemplateReader files)
         private static bool IsFor(TemplateNode node, string? slot) =>
             slot is null ? node.Element != Into : node.Element == Into && node["slot"] == slot;
 
-        /// <summary>Null when a gap stays open: the attribute is then left out.</summary>
+        /// <summary>
+        /// Fills the gaps in an attribute. Returns null if one has neither a value nor a default; the attribute is then left out.
+        /// </summary>
         private string? FillGaps(string text)
         {
             var isOpen = false;

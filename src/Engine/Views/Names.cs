@@ -1,9 +1,9 @@
 namespace Tovlin.Engine.Views;
 
-/// <summary>How templates and classes find each other by name, and what to say when they don't.</summary>
+/// <summary>Compares the names in templates and classes, and suggests similar ones for error messages.</summary>
 internal static class Names
 {
-    /// <summary>"_closeButton", "CloseButton" and "close-button" are one name.</summary>
+    /// <summary>Simplifies a name for comparison: "_closeButton", "CloseButton" and "close-button" are the same.</summary>
     public static string Plain(string name) =>
         string.Create(name.Count(char.IsLetterOrDigit), name, static (plain, name) =>
         {
@@ -15,12 +15,14 @@ internal static class Names
             }
         });
 
-    /// <summary>"CanvasType" as a template writes it: "canvas-type".</summary>
+    /// <summary>Returns a member's name as a template writes it: "canvas-type" for "CanvasType".</summary>
     public static string Attribute(string member) =>
         string.Concat(member.TrimStart('_').Select(
             (c, i) => i > 0 && char.IsUpper(c) ? $"-{char.ToLowerInvariant(c)}" : $"{char.ToLowerInvariant(c)}"));
 
-    /// <summary>A closing sentence for an error: <c>; did you mean "card"?</c>, or what there is when nothing is near.</summary>
+    /// <summary>
+    /// Returns an addition to an error message: <c>; did you mean "card"?</c>, or a list of the known names if none is similar.
+    /// </summary>
     public static string Suggest(string wrong, IEnumerable<string> known)
     {
         var names = known.Distinct().ToList();
@@ -33,7 +35,9 @@ internal static class Names
         return names.Count <= 12 ? $"; there are {string.Join(", ", names)}" : "";
     }
 
-    /// <summary>How many letters must be typed, dropped, replaced or swapped with their neighbour to get from one to the other.</summary>
+    /// <summary>
+    /// Counts the letters that must be added, removed, replaced or swapped with their neighbour to turn one word into the other.
+    /// </summary>
     private static int Distance(string a, string b)
     {
         var costs = new int[a.Length + 1, b.Length + 1];

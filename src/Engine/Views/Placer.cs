@@ -8,8 +8,8 @@ using Tovlin.Engine.Widgets;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Reads the attributes that say where an element stands. Inside a row, column or grid it gets its place from there,
-/// unless it has an anchor or fills something: then it stands freely over the others, like a badge on a corner.
+/// Reads the attributes for an element's position and size. A row, column or grid places its children, except those with an anchor or a
+/// fill: these lie freely above the others, like a badge on a corner.
 /// </summary>
 internal sealed class Placer(ValueReader values)
 {
@@ -17,16 +17,16 @@ internal sealed class Placer(ValueReader values)
 
     private static readonly string[] OnlyFree = ["margin", "x", "y"];
 
-    /// <summary>The attributes that are read here.</summary>
+    /// <summary>All attributes that this class reads.</summary>
     public static readonly string[] Attributes =
     [
         .. OnlyInLayouts, .. OnlyFree, "fill", "anchor", "width", "height", "size", "pivot", "scale", "rotation",
         "min-width", "min-height", "max-width", "max-height",
     ];
 
-    /// <param name="o">The new object, with its components.</param>
-    /// <param name="node">Its element.</param>
-    /// <param name="parent">Where it will stand in the end.</param>
+    /// <param name="o">The new object with its components.</param>
+    /// <param name="node">The element of the object.</param>
+    /// <param name="parent">The object's final parent.</param>
     public void Place(SceneObject o, TemplateNode node, SceneObject? parent)
     {
         var layout = parent?.Get<LayoutGroup>();
@@ -91,7 +91,10 @@ internal sealed class Placer(ValueReader values)
         Alignment? Alignment(string name) => node[name] is { } align ? (Alignment)values.Read(align, typeof(Alignment)) : null;
     }
 
-    /// <summary>A view covers its layer, and what scrolls hangs from where it begins.</summary>
+    /// <summary>
+    /// Returns the fill and anchor of elements that set neither. A view fills its layer; scrolled content begins at the start of its scroll
+    /// view.
+    /// </summary>
     private static (string Fill, string Anchor) DefaultsFor(TemplateNode node, SceneObject? parent)
     {
         if (node.Element is "view" or "scene")
@@ -126,7 +129,7 @@ internal sealed class Placer(ValueReader values)
         float Number(string name) => node[name] is { } number ? values.Number(number) : 0;
     }
 
-    /// <summary>One direction of a rectangle: its anchors, pivot and size, and how far margins push it.</summary>
+    /// <summary>Calculates the anchors, pivot, size and position of a rectangle in one direction.</summary>
     private static (float Min, float Max, float Pivot, float Size, float Shift) AxisOf(
         bool fills, float anchor, float low, float high, float? length)
     {

@@ -6,7 +6,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>A property or field of a component that an attribute can set: a number, a text, a colour, a picture.</summary>
+/// <summary>A property or field of a component that an attribute can set, such as a number, text, colour or picture.</summary>
 internal sealed class PlainMember
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -15,7 +15,7 @@ internal sealed class PlainMember
 
     private readonly Action<object, object?> set;
 
-    /// <summary>A field for a text or a picture that is declared as never null.</summary>
+    /// <summary>The field, if it holds a text or a picture that must not be null.</summary>
     private readonly FieldInfo? required;
 
     private PlainMember(PropertyInfo property) =>
@@ -32,7 +32,7 @@ internal sealed class PlainMember
 
     public Type ValueType { get; }
 
-    /// <summary>All of a class and its bases by their plain names.</summary>
+    /// <summary>Returns the members of a class and its base classes by their simplified names.</summary>
     public static Dictionary<string, PlainMember> Of(Type component) => Known.GetOrAdd(component, static type =>
     {
         var members = new Dictionary<string, PlainMember>();
@@ -47,7 +47,7 @@ internal sealed class PlainMember
 
     public void Set(Component owner, object value) => set(owner, value);
 
-    /// <summary>Neither the class nor the template gave it a value, and it can't do without.</summary>
+    /// <summary>Whether the member must have a value, but neither the class nor the template has set one.</summary>
     public bool IsForgotten(Component owner) => required is not null && required.GetValue(owner) is null;
 
     private static IEnumerable<PlainMember> Declared(Type type)

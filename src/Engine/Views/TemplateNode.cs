@@ -1,23 +1,25 @@
 namespace Tovlin.Engine.Views;
 
-/// <summary>One attribute of an element, as written.</summary>
+/// <summary>An attribute of an element, as written in the file.</summary>
 internal readonly record struct TemplateAttribute(string Name, string Value, int Line);
 
-/// <summary>One element of a template with its place in the file. Objects keep theirs, so that they can be built again.</summary>
+/// <summary>An element of a template with its place in the file. Objects keep a reference to theirs, so that copies can be built.</summary>
 internal sealed class TemplateNode(string file, int line, string element, TemplateAttribute[] attributes, TemplateNode[] children)
 {
     public string File { get; } = file;
 
     public int Line { get; } = line;
 
-    /// <summary>"column", "label" and so on.</summary>
+    /// <summary>The name of the element, such as "column" or "label".</summary>
     public string Element { get; } = element;
 
     public TemplateAttribute[] Attributes { get; } = attributes;
 
     public TemplateNode[] Children { get; } = children;
 
-    /// <summary>An include after its first use: the shared template with this element's attributes filled in.</summary>
+    /// <summary>
+    /// The result of an include element, kept after its first use: the shared template with this element's attributes filled in.
+    /// </summary>
     public (TemplateNode Shared, TemplateNode Result)? Included { get; set; }
 
     public string? this[string name]

@@ -3,15 +3,15 @@ using System.Xml.Linq;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>Thrown inside the view library when an element can't be built; its message says so in plain words.</summary>
+/// <summary>Thrown in the view library if an element can't be built. The message explains the reason to the template's author.</summary>
 internal sealed class TemplateException(string file, int line, string text) : Exception(text)
 {
     public ViewProblem Problem { get; } = new(file, line, text);
 }
 
 /// <summary>
-/// Reads template files and keeps them until they change. Elements in <c>&lt;sample&gt;</c> and attributes like
-/// <c>sample-text</c> are there for pictures and pass the game by.
+/// Reads template files and keeps them until they change. <c>&lt;sample&gt;</c> elements and attributes like <c>sample-text</c> are read
+/// only for preview pictures; the game ignores them.
 /// </summary>
 internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 {
@@ -19,18 +19,18 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 
     private readonly Dictionary<string, (DateTime Written, TemplateNode Root)> known = [];
 
-    /// <summary>Files are looked at once for each view that opens, however many copies and includes follow.</summary>
+    /// <summary>The files that were checked for changes since the last view was opened. Each is checked only once for a view.</summary>
     private readonly HashSet<string> lookedAt = [];
 
     public void BeginOpening() => lookedAt.Clear();
 
-    /// <param name="file">A path below the assets folder: <c>views/BankScreenView.xml</c>.</param>
+    /// <param name="file">A path below the assets folder, such as <c>views/BankScreenView.xml</c>.</param>
     public bool Has(string file) => File.Exists(Path.Combine(assetsFolder, file));
 
-    /// <summary>Whether it was read for the view that is opening.</summary>
+    /// <summary>Whether the file was already read for the view that is being opened.</summary>
     public bool Knows(string file) => lookedAt.Contains(file);
 
-    /// <summary>All templates below a folder of the assets, those in the folder itself first.</summary>
+    /// <summary>Returns all templates in a folder and its subfolders. Those in the folder itself come first.</summary>
     public IEnumerable<string> FilesIn(string folder)
     {
         var path = Path.Combine(assetsFolder, folder);
@@ -97,7 +97,7 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
             attributes[name] = new(name, SampleFor(attributes.GetValueOrDefault(name).Value, attribute.Value), LineOf(attribute));
         }
 
-        // Where pictures show a sample, the game will write: a button keeps a label for it.
+        // A sample text means that the game will set a text, so a button needs a label for it.
         if (!showsSamples && element.Attribute(Sample + "-text") is { } written)
             attributes.TryAdd("text", new("text", "", LineOf(written)));
         return [.. attributes.Values];
@@ -105,7 +105,7 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 
     private static bool IsSample(XAttribute attribute) => attribute.Name.LocalName.StartsWith(Sample + "-", StringComparison.Ordinal);
 
-    /// <summary>A gap that an include may fill keeps the first word.</summary>
+    /// <summary>Adds the sample to the original value: if that is a gap that an include may fill, the sample becomes its default.</summary>
     private static string SampleFor(string? usual, string sample) =>
         usual is ['{', .., '}'] && !usual.Contains('|') ? $"{usual[..^1]}|{sample}}}" : sample;
 

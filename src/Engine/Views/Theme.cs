@@ -5,41 +5,41 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>What a button of a style is made of. Pressed and disabled faces come with the panel.</summary>
+/// <summary>A style for buttons. The pressed and disabled looks are part of the panel.</summary>
 public sealed record ButtonStyle
 {
     public PanelLook Panel { get; init; } = ThemeDefaults.Panel;
 
     public TextStyle Text { get; init; } = ThemeDefaults.Text;
 
-    /// <summary>Colour of the text while the button is disabled; clear keeps that of the text.</summary>
+    /// <summary>The text colour while the button is disabled; a transparent one keeps the normal colour.</summary>
     public Color DisabledText { get; init; } = Color.Clear;
 
-    /// <summary>A picture that every button of the style shows, like the cross that closes; empty for none.</summary>
+    /// <summary>A picture that all buttons of this style show, such as the cross of a close button; empty for none.</summary>
     public string Icon { get; init; } = "";
 
     public float IconSize { get; init; } = 60;
 
-    /// <summary>Room round text and icon.</summary>
+    /// <summary>The space around text and icon.</summary>
     public Insets Padding { get; init; } = new(32, 16);
 
-    /// <summary>A button is never smaller than this.</summary>
+    /// <summary>The least width of a button.</summary>
     public float MinWidth { get; init; }
 
     public float MinHeight { get; init; }
 }
 
-/// <summary>What a bar is made of that shows a value, like health or progress.</summary>
+/// <summary>A style for bars that show a value, such as health or progress.</summary>
 public sealed record BarStyle
 {
     public PanelLook Track { get; init; } = ThemeDefaults.Panel;
 
     public PanelLook Fill { get; init; } = ThemeDefaults.Panel;
 
-    /// <summary>From the outside of the track to the fill.</summary>
+    /// <summary>The distance from the edges of the track to the fill.</summary>
     public Insets Inset { get; init; } = new(5);
 
-    /// <summary>A knob to drag; null for a bar that only shows.</summary>
+    /// <summary>The handle to drag; null for a bar that only shows a value.</summary>
     public PanelLook? Handle { get; init; }
 
     public float HandleSize { get; init; } = 64;
@@ -47,15 +47,15 @@ public sealed record BarStyle
     public float Height { get; init; } = 44;
 }
 
-/// <summary>Named things of one kind.</summary>
+/// <summary>The entries of one section of the theme, by name.</summary>
 public sealed class ThemeSection<T>(string kind, T plain)
 {
     private readonly Dictionary<string, T> entries = [];
 
-    /// <summary>No theme could be read: every name gives the plain look, without a word.</summary>
+    /// <summary>Whether the theme couldn't be read. Every name then gives the plain look, without a further log entry.</summary>
     internal bool IsPlain { get; init; }
 
-    /// <summary>The thing of that name. One that isn't there is logged, and the plain one stands in.</summary>
+    /// <summary>Returns the entry of a name. If it is missing, this is logged and the plain look is returned.</summary>
     public T this[string name]
     {
         get
@@ -72,7 +72,9 @@ public sealed class ThemeSection<T>(string kind, T plain)
 
     internal void Add(string name, T value) => entries[name] = value;
 
-    /// <summary>As the indexer, for those who tell the place of the mistake: the message of the exception is meant for people.</summary>
+    /// <summary>
+    /// Returns the entry of a name like the indexer, but throws if it is missing. The caller adds the place of the mistake to the message.
+    /// </summary>
     internal T Find(string name)
     {
         if (entries.TryGetValue(name, out var found))
@@ -83,12 +85,12 @@ public sealed class ThemeSection<T>(string kind, T plain)
     private string Missing(string name) => $"no {kind} \"{name}\" in theme.json{Names.Suggest(name, entries.Keys)}";
 }
 
-/// <summary>The game's colours, measures, texts, panels, buttons and bars by name, from <c>assets/theme.json</c>.</summary>
+/// <summary>The colours, sizes, texts, panels, buttons and bars of the game by name, from <c>assets/theme.json</c>.</summary>
 public sealed class Theme(bool isPlain = false)
 {
     public ThemeSection<Color> Colors { get; } = new("colour", Color.White) { IsPlain = isPlain };
 
-    /// <summary>Gaps, margins and radii.</summary>
+    /// <summary>Gaps, margins and corner radii.</summary>
     public ThemeSection<float> Sizes { get; } = new("measure", 16) { IsPlain = isPlain };
 
     public ThemeSection<TextStyle> Texts { get; } = new("text style", ThemeDefaults.Text) { IsPlain = isPlain };
@@ -100,7 +102,7 @@ public sealed class Theme(bool isPlain = false)
     public ThemeSection<BarStyle> Bars { get; } = new("bar style", new()) { IsPlain = isPlain };
 }
 
-/// <summary>What everything looks like when the theme can't be read: plain, and readable.</summary>
+/// <summary>A plain but readable look, used if the theme can't be read.</summary>
 internal static class ThemeDefaults
 {
     public static readonly TextStyle Text = new() { Size = 30, Weight = 600, Color = Color.Parse("#3E2A52") };

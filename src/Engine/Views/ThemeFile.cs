@@ -2,7 +2,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>Holds the theme and notices when its file has changed.</summary>
+/// <summary>Keeps the theme and reads it again when its file has changed.</summary>
 internal sealed class ThemeFile(World world)
 {
     private readonly string path = Path.Combine(world.Options.AssetsFolder, ThemeReader.File);
@@ -23,7 +23,7 @@ internal sealed class ThemeFile(World world)
 
     public void Refresh()
     {
-        // The date of a file that isn't there is a date, too.
+        // A missing file has a date too, so it is reported only once.
         var now = FileDate.Of(path);
         if (current is not null && now == written)
             return;

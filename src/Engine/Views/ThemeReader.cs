@@ -6,8 +6,8 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Reads the theme. Its sections stand in the order in which they build on each other, and an entry may begin with
-/// <c>"like": "name"</c> of one above it.
+/// Reads the theme. The sections are read in an order in which later ones can use earlier ones. An entry may copy a previous entry of its
+/// section with <c>"like": "name"</c>.
 /// </summary>
 internal sealed class ThemeReader
 {
@@ -23,7 +23,7 @@ internal sealed class ThemeReader
         values = new(world, theme) { TakesColorCodes = true };
     }
 
-    /// <summary>The theme, less the entries that are wrong; the plain one when the file as a whole can't be read.</summary>
+    /// <summary>Reads the theme without its faulty entries. Returns the plain theme if the file as a whole can't be read.</summary>
     public static Theme Read(World world, string json, List<ViewProblem> problems)
     {
         JObject root;

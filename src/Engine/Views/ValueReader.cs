@@ -7,13 +7,13 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>Turns the text of an attribute into the value that a field wants. Colours and measures may be names of the theme.</summary>
+/// <summary>Converts the text of an attribute to the type of a field. Colours and sizes may be names from the theme.</summary>
 internal sealed class ValueReader(World world, Theme theme)
 {
-    /// <summary>The theme itself may write #RRGGBB; templates name their colours.</summary>
+    /// <summary>Whether colours may be written as #RRGGBB. Only the theme may do this; templates use colour names.</summary>
     public bool TakesColorCodes { get; init; }
 
-    /// <summary>The value, or an exception whose message says what was expected.</summary>
+    /// <summary>Returns the value, or throws with a message that says what was expected.</summary>
     public object Read(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -53,7 +53,7 @@ internal sealed class ValueReader(World world, Theme theme)
     public float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : theme.Sizes.Find(text);
 
-    /// <summary>"all", "horizontal vertical" or "left top right bottom".</summary>
+    /// <summary>Reads "all", "horizontal vertical" or "left top right bottom".</summary>
     public Insets ReadInsets(string text)
     {
         var sides = Words(text).Select(Number).ToArray();
@@ -66,7 +66,7 @@ internal sealed class ValueReader(World world, Theme theme)
         };
     }
 
-    /// <summary>One number for both, or two.</summary>
+    /// <summary>Reads one number for both values, or two numbers.</summary>
     public Vector2 Pair(string text)
     {
         var numbers = Words(text).Select(Number).ToArray();

@@ -7,22 +7,22 @@ using Tovlin.Engine.Widgets;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Builds the objects of one template. A wrong value is noted and left out; an element that can't be built is noted, and a
-/// broken view stands in its place.
+/// Builds the objects of a template. A wrong value is reported and skipped. If an element can't be built, this is reported, and a <see
+/// cref="BrokenView"/> takes its place.
 /// </summary>
 internal sealed class ViewBuilder(ViewLibrary library, Includes includes, ComponentNames components, List<ViewProblem> problems)
 {
     private static readonly string[] OwnAttributes = ["name", "tag", "active", "component", "wire", "style", "opacity"];
 
-    private const int DeepestNesting = 12;
+    private const int MaxIncludeDepth = 12;
 
     private readonly ValueReader values = new(library.World, library.Theme);
     private int includeDepth;
 
-    /// <param name="node">The element.</param>
-    /// <param name="holder">Where it is built.</param>
-    /// <param name="parent">Where it will stand; an element of a row is placed otherwise than one that stands alone.</param>
-    /// <param name="isAsleep">An original for copies, that is never shown itself.</param>
+    /// <param name="node">The element to build.</param>
+    /// <param name="holder">The object below which it is built.</param>
+    /// <param name="parent">The object's final parent, which decides how it is placed.</param>
+    /// <param name="isAsleep">Whether the object is only an original for copies, and is never shown itself.</param>
     public SceneObject Build(TemplateNode node, SceneObject holder, SceneObject? parent, bool isAsleep = false)
     {
         if (node.Element == "include")
@@ -47,7 +47,10 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         return o;
     }
 
-    /// <summary>What scrolls is the first thing inside. A list makes its own rows; only in a picture something is awake in it.</summary>
+    /// <summary>
+    /// Finds the content of a scroll view: its first child. The first child of a list is a template, which only counts if it is active, as
+    /// in preview pictures.
+    /// </summary>
     private static void FindScrolled(SceneObject o)
     {
         if (o.Get<ScrollView>() is { Content: null } scroll)
@@ -56,7 +59,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
 
     private SceneObject BuildIncluded(TemplateNode include, SceneObject holder, SceneObject? parent, bool isAsleep)
     {
-        if (includeDepth > DeepestNesting)
+        if (includeDepth > MaxIncludeDepth)
             throw new TemplateException(include.File, include.Line, "these includes go round in a circle");
         includeDepth++;
         try
@@ -100,7 +103,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         foreach (var name in (node["component"] ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             AddComponent(o, node, name);
 
-        // A class of its own for this one, made from the usual one, takes its place.
+        // A component is left out if the element already has one of a derived class.
         foreach (var type in components.ComingWith(node.Element))
         {
             if (!o.Components.Any(type.IsInstanceOfType))
@@ -143,7 +146,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         var plain = Names.Plain(attribute.Name);
         foreach (var component in o.Components)
         {
-            // Places are read elsewhere, but a cell of the game may want to know its height, too.
+            // Position and size are read by the Placer, but a component of the game may also have a property of that name, such as a cell's
+            // height.
             if (isPlace && component.GetType().Assembly == GetType().Assembly)
                 continue;
             if (!PlainMember.Of(component.GetType()).TryGetValue(plain, out var member))
@@ -152,7 +156,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
             return;
         }
 
-        // In pictures nobody may be there to take the values of the game's own components.
+        // In preview pictures, the game's components may be missing, so nothing may take their values.
         if (!isPlace && !(library.IsForPictures && o.MadeFrom?["component"] is not null))
             throw new FormatException($"nothing here takes {attribute.Name}{Names.Suggest(attribute.Name, KnownAttributes(o))}");
     }
@@ -174,7 +178,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         if (icon.Length > 0)
             Try(node, "icon", () => Dresser.AddIcon(o, (Sprite)values.Read(icon, typeof(Sprite)), style.IconSize));
 
-        // A button that would be empty is one that the game writes on.
+        // A styled button without text, icon and children gets an empty label, since the game will set its text.
         var text = node["text"] ?? (icon.Length == 0 && node.Children.Length == 0 && node["style"] is not null ? "" : null);
         if (text is null)
             return;
@@ -197,7 +201,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         return node.Line;
     }
 
-    /// <summary>Notes what is wrong with one attribute and goes on without it.</summary>
+    /// <summary>Reads an attribute. If that fails, the problem is reported, and the attribute is skipped.</summary>
     private void Try(TemplateNode node, string attribute, Action read)
     {
         try
@@ -211,7 +215,8 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
     }
 
     /// <summary>
-    /// What a person can mend in the template; null for faults of the engine itself. A component of the game may fail, too.
+    /// Returns the message for an error that the template's author can correct, or that a component of the game has caused. Returns null
+    /// for errors of the engine.
     /// </summary>
     private static string? Explain(Exception e) => e switch
     {

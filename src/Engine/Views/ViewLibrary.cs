@@ -4,15 +4,15 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>Something wrong in a template or in the theme, with its place.</summary>
+/// <summary>A problem in a template or in the theme, with its place.</summary>
 public sealed record ViewProblem(string File, int Line, string Text)
 {
     public override string ToString() => Line > 0 ? $"{File}:{Line}: {Text}" : $"{File}: {Text}";
 }
 
 /// <summary>
-/// Builds scene objects from the templates in <c>assets/views</c>, dressed by the theme. What a view looks like is data;
-/// the classes of its components say which parts it must have.
+/// Builds scene objects from the templates in <c>assets/views</c> and the theme. The templates define what a view looks like; the classes
+/// of its components define which parts it must have.
 /// </summary>
 public sealed class ViewLibrary
 {
@@ -23,14 +23,18 @@ public sealed class ViewLibrary
     private readonly Includes includes;
     private readonly ComponentNames components = new();
 
-    /// <summary>What the log has been told since a view was last opened: fifty cells with one mistake are one line.</summary>
-    private readonly HashSet<ViewProblem> told = [];
+    /// <summary>
+    /// The problems that were logged since a view was last opened, so that a mistake in a cell isn't logged again for each copy.
+    /// </summary>
+    private readonly HashSet<ViewProblem> loggedProblems = [];
 
     private SceneObject? workshop;
     private ILookup<string, string>? filesByName;
 
-    /// <param name="world">Where views are built.</param>
-    /// <param name="isForPictures">True builds views to look at: with their sample data, and without the game's components.</param>
+    /// <param name="world">The world in which views are built.</param>
+    /// <param name="isForPictures">
+    /// Whether views are built for preview pictures: with sample data and without the game's components.
+    /// </param>
     public ViewLibrary(World world, bool isForPictures = false)
     {
         World = world;
@@ -44,36 +48,42 @@ public sealed class ViewLibrary
 
     internal bool IsForPictures { get; }
 
-    /// <summary>Finds the text for a key; templates write <c>text="@some.key"</c>. The game sets it.</summary>
+    /// <summary>Returns the text for a key. Templates write <c>text="@some.key"</c>. The game sets this.</summary>
     public Func<string, string> TextLookup { get; set; } = static key => key;
 
     public Theme Theme => theme.Current;
 
-    /// <summary>Objects are built here, where nothing wakes, and move to their places when they are whole.</summary>
+    /// <summary>An inactive object below which views are built, so that nothing wakes before the view is complete.</summary>
     private SceneObject Workshop => workshop ??= new(World, "Workshop", null, false);
 
-    /// <summary>Makes the components of an assembly, and of those on which it builds, known to templates by their class names.</summary>
+    /// <summary>
+    /// Lets templates use the component classes of an assembly, and of the assemblies that it is built on, by their names.
+    /// </summary>
     public void Register(Assembly assembly) => components.Register(assembly);
 
-    /// <summary>Makes <see cref="Register"/> quick for this assembly. Any thread may call it, before there is a world.</summary>
+    /// <summary>
+    /// Prepares <see cref="Register"/> for this assembly, so that it is fast. May be called from any thread, even before there is a world.
+    /// </summary>
     public static void Learn(Assembly assembly) => Array.ForEach(AssemblyLayers.Below(assembly), one => ComponentNames.Learn(one));
 
     /// <summary>Whether there is a template of that name.</summary>
     public bool Has(string name) => files.Has(FileOf(name));
 
-    /// <summary>The template of that name, or null.</summary>
+    /// <summary>Returns the template of that name, or null.</summary>
     public ViewTemplate? Find(string name) => Has(name) ? new(this, name) : null;
 
     /// <summary>
-    /// Builds a view, wires it whole and only then lets it wake below its parent. When it can't be built, the log says why,
-    /// and a <see cref="BrokenView"/> stands in its place.
+    /// Builds a view, fills the fields of its components and then lets it wake below its parent. If it can't be built, the log says why,
+    /// and a <see cref="BrokenView"/> takes its place.
     /// </summary>
     public SceneObject Create(string name, SceneObject? parent = null) => CreateFrom(FileOf(name), name, parent);
 
-    /// <summary>Builds the one scene, <c>assets/scene.xml</c>: layers, and what the game expects to find from the start.</summary>
+    /// <summary>Builds the scene from <c>assets/scene.xml</c>: the layers and the objects that the game needs from the start.</summary>
     public SceneObject CreateScene() => CreateFrom(SceneFile, "Scene", null);
 
-    /// <summary>Builds another one of anything that came from a template, as the template has it.</summary>
+    /// <summary>
+    /// Builds a new copy of an object that came from a template. The copy is as the template defines it, without later changes.
+    /// </summary>
     public SceneObject Copy(SceneObject original, SceneObject? parent = null)
     {
         if (original.MadeFrom is not { } node)
@@ -81,20 +91,20 @@ public sealed class ViewLibrary
         return Build(original.Name, () => node, parent);
     }
 
-    /// <summary>As above, for the component that a field holds: <c>Copy(RowTemplate, list)</c>.</summary>
+    /// <summary>Copies the object of a component and returns the copy's component: <c>Copy(RowTemplate, list)</c>.</summary>
     public T Copy<T>(T original, SceneObject? parent = null)
         where T : Component =>
         Copy(original.Object, parent).Get<T>()
             ?? throw new InvalidOperationException($"{original.Object.Name} can't be built any more; the log says why");
 
-    /// <summary>Looks up all texts of open views again: the language has changed.</summary>
+    /// <summary>Looks up all texts of open views again, after the language has changed.</summary>
     public void RefreshTexts()
     {
         foreach (var text in World.Registry.FindAll<TextKey>(includeInactive: true))
             text.Refresh(TextLookup);
     }
 
-    /// <summary>Builds and wires every template and says what is wrong with them. Nothing wakes, nothing is shown.</summary>
+    /// <summary>Builds every template and returns the problems found. Nothing wakes or is shown.</summary>
     public IReadOnlyList<ViewProblem> Check()
     {
         theme.Refresh();
@@ -107,7 +117,7 @@ public sealed class ViewLibrary
         return [.. problems.Distinct()];
     }
 
-    /// <summary>A plain name is found in whichever folder it lies; a path means that very file.</summary>
+    /// <summary>Returns the file of a template. A plain name is searched for in all folders; a path names one file.</summary>
     private string FileOf(string name)
     {
         if (name.Contains('/'))
@@ -123,7 +133,7 @@ public sealed class ViewLibrary
     {
         theme.Refresh();
         files.BeginOpening();
-        told.Clear();
+        loggedProblems.Clear();
         return Build(name, () => includes.Open(file), parent);
     }
 
@@ -131,17 +141,19 @@ public sealed class ViewLibrary
     {
         var problems = new List<ViewProblem>();
         var built = TryBuild(name, node, parent, problems) ?? BrokenView.Mark(Workshop, name, problems);
-        foreach (var problem in problems.Where(told.Add))
+        foreach (var problem in problems.Where(loggedProblems.Add))
             Log.Error(problem.ToString(), built);
         built.SetParent(parent, keepWorld: false);
 
-        // A parent that has ended meanwhile takes nothing in.
+        // If the parent has been destroyed meanwhile, SetParent did nothing.
         if (built.Parent == Workshop)
             built.Destroy();
         return built;
     }
 
-    /// <summary>Null when the template can't be read or lacks a part that a class insists on; the last problem says why.</summary>
+    /// <summary>
+    /// Builds a view. Returns null if the template can't be read or lacks a part that a class requires; the last problem says why.
+    /// </summary>
     private SceneObject? TryBuild(string name, Func<TemplateNode> node, SceneObject? parent, List<ViewProblem> problems)
     {
         try

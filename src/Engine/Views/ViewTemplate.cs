@@ -2,7 +2,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>A template as an asset: something that can be loaded, kept and built from again and again.</summary>
+/// <summary>A template as an asset, from which views can be built repeatedly.</summary>
 public sealed class ViewTemplate
 {
     private readonly ViewLibrary library;

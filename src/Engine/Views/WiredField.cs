@@ -5,7 +5,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Views;
 
-/// <summary>A field of a component that holds objects of the view: what it takes, and whether it may stay empty.</summary>
+/// <summary>A field of a component that is filled with objects of the view.</summary>
 internal sealed class WiredField
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -28,15 +28,15 @@ internal sealed class WiredField
 
     public string PlainName { get; }
 
-    /// <summary>What one part is: a scene object, a placement, a component or an interface of one.</summary>
+    /// <summary>The type of a single part: a scene object, a placement, a component or an interface of one.</summary>
     public Type PartType { get; }
 
     public bool IsList { get; }
 
-    /// <summary>Declared as never null, and the class gives it no value of its own.</summary>
+    /// <summary>Whether the field is declared as not null, so that the view can't do without it.</summary>
     public bool IsRequired { get; }
 
-    /// <summary>The fields of a class and its bases, the bases first.</summary>
+    /// <summary>Returns the fields of a class and its base classes, those of the bases first.</summary>
     public static WiredField[] Of(Type component) => Known.GetOrAdd(component, static type =>
     {
         var fields = new List<WiredField>();
@@ -55,7 +55,7 @@ internal sealed class WiredField
         var nullability = new NullabilityInfoContext();
         foreach (var field in type.GetFields(Own))
         {
-            // The field behind a property bears its mark: [Wired] public Label Title { get; private set; }
+            // An auto-property has a hidden field, but the mark may be on the property: [Wired] public Label Title { get; private set; }
             var property = field.Name.StartsWith('<') ? type.GetProperty(field.Name[1..field.Name.IndexOf('>')], Own) : null;
             var isMarked = field.IsDefined(typeof(WiredAttribute)) || property?.IsDefined(typeof(WiredAttribute)) == true;
             if (!isMarked && (!field.IsPublic || field.IsInitOnly || field.IsDefined(typeof(NotWiredAttribute))))

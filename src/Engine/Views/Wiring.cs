@@ -4,17 +4,17 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Fills the fields of components from the objects below them, by name. The search stops at objects whose component has
-/// wired fields of its own: what lies below those belongs to them.
+/// Fills the fields of components with the objects below them, by name. The search doesn't go below objects that have wired fields
+/// themselves: their content belongs to them.
 /// </summary>
 internal sealed class Wiring(List<ViewProblem> problems)
 {
-    /// <param name="Object">Something below the owner.</param>
-    /// <param name="PlainName">Empty when the template gives it none.</param>
-    /// <param name="Depth">How far below.</param>
+    /// <param name="Object">An object below the owner.</param>
+    /// <param name="PlainName">Its simplified name; empty if the template gives it none.</param>
+    /// <param name="Depth">The number of levels below the owner.</param>
     private readonly record struct Part(SceneObject Object, string PlainName, int Depth);
 
-    /// <summary>Wires this object and everything below it. False when a part that a class insists on is missing.</summary>
+    /// <summary>Fills the fields of this object and of everything below it. Returns false if a required part is missing.</summary>
     public bool WireAll(SceneObject root)
     {
         var isWhole = Wire(root);
@@ -34,20 +34,21 @@ internal sealed class Wiring(List<ViewProblem> problems)
         return false;
     }
 
-    /// <param name="above">Where to look.</param>
-    /// <param name="depth">How far that is from the first one.</param>
-    /// <param name="goesOn">Also below objects that have wired fields of their own.</param>
-    /// <param name="parts">What was found.</param>
-    private static void Collect(SceneObject above, int depth, bool goesOn, List<Part> parts)
+    /// <param name="above">The object whose children are collected.</param>
+    /// <param name="depth">The level of these children below the owner.</param>
+    /// <param name="goesDeeper">Whether to go on below objects that have wired fields themselves.</param>
+    /// <param name="parts">Receives the objects found.</param>
+    private static void Collect(SceneObject above, int depth, bool goesDeeper, List<Part> parts)
     {
         foreach (var child in above.Children)
         {
-            // What the engine has put into a button or a bar is there for that alone.
+            // Objects without a template element were made by the engine, such as the parts of a button or a slider. They are not for other
+            // components.
             if (child.MadeFrom is null && depth > 1)
                 continue;
             parts.Add(new(child, child.Name.StartsWith('(') ? "" : Names.Plain(child.Name), depth));
-            if (goesOn || !IsOwner(child))
-                Collect(child, depth + 1, goesOn, parts);
+            if (goesDeeper || !IsOwner(child))
+                Collect(child, depth + 1, goesDeeper, parts);
         }
     }
 
@@ -64,14 +65,14 @@ internal sealed class Wiring(List<ViewProblem> problems)
         if (!IsOwner(owner))
             return true;
         var near = new List<Part>();
-        Collect(owner, 1, goesOn: false, near);
+        Collect(owner, 1, goesDeeper: false, near);
         var paths = PathsOf(owner);
         var isWhole = true;
         foreach (var component in owner.Components)
         {
             var parts = near;
             if (component.GetType().IsDefined(typeof(FindsAnywhereAttribute), inherit: true))
-                Collect(owner, 1, goesOn: true, parts = []);
+                Collect(owner, 1, goesDeeper: true, parts = []);
             foreach (var field in WiredField.Of(component.GetType()))
             {
                 var found = paths.Remove(field.PlainName, out var path) ? AtPaths(owner, field, path.Paths)
@@ -118,12 +119,14 @@ internal sealed class Wiring(List<ViewProblem> problems)
         if (best is { } found)
             return [As(found.Object, field.PartType)!];
 
-        // A widget's own part: the Button of a UIButton sits on the same object.
+        // A widget's own component: the Button of a UIButton is on the same object.
         var own = field.PlainName == Names.Plain(field.PartType.Name) ? As(owner, field.PartType) : null;
         return own is null ? [] : [own];
     }
 
-    /// <summary>All objects of the name; or, when that is a row or grid of the wanted things, those in it.</summary>
+    /// <summary>
+    /// Returns all objects of the name. If such an object isn't of the wanted type, its children of that type are taken instead.
+    /// </summary>
     private static List<object> AllNamed(WiredField field, List<Part> parts)
     {
         var found = new List<object>();
@@ -160,7 +163,7 @@ internal sealed class Wiring(List<ViewProblem> problems)
         return found;
     }
 
-    /// <summary>Reads <c>wire="Field:Path; Other:Path,Path"</c>.</summary>
+    /// <summary>Reads an attribute like <c>wire="Field:Path; Other:Path,Path"</c>.</summary>
     private Dictionary<string, (string Field, string Paths)> PathsOf(SceneObject owner)
     {
         var paths = new Dictionary<string, (string, string)>();

@@ -14,23 +14,23 @@ public enum ButtonState
     Disabled,
 }
 
-/// <summary>Something to press. It needs a graphic on its object or below that catches the pointer.</summary>
+/// <summary>Reacts to clicks on its object. Needs a graphic that catches the pointer, on the same object or below it.</summary>
 public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, IPointerShaper
 {
     private readonly PressMotion motion = new();
     private bool isHeld;
     private bool isHovered;
 
-    /// <summary>Listeners that belong to the template; <see cref="ClearClicked"/> leaves them.</summary>
+    /// <summary>Raised by a click. Listeners from the template use this event, as <see cref="ClearClicked"/> doesn't remove them.</summary>
     public event Action? SceneClicked;
 
-    /// <summary>Listeners added while the game runs.</summary>
+    /// <summary>Raised by a click, for listeners that are added while the game runs.</summary>
     public event Action? Clicked;
 
-    /// <summary>Tells every change of <see cref="State"/>.</summary>
+    /// <summary>Raised when <see cref="State"/> changes.</summary>
     public event Action<ButtonState>? StateChanged;
 
-    /// <summary>False: the player's clicks do nothing and the button looks disabled.</summary>
+    /// <summary>Whether the player can click the button. If not, it looks disabled.</summary>
     public bool Interactable
     {
         get;
@@ -43,7 +43,7 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
         }
     } = true;
 
-    /// <summary>The picture of the button; the first graphic on its object when nothing else is set.</summary>
+    /// <summary>The graphic that shows the button's state; by default the first one on its object.</summary>
     public Graphic? Face
     {
         get => field.OrNull() ?? Get<Graphic>();
@@ -52,13 +52,13 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
 
     public ButtonState State { get; private set; }
 
-    /// <summary>One value a click, for as long as <see cref="ClearClicked"/> isn't called.</summary>
+    /// <summary>Gives a value for each click until <see cref="ClearClicked"/> is called.</summary>
     public Observable<Unit> Clicks => Observable.FromEvent(h => Clicked += h, h => Clicked -= h);
 
-    /// <summary>Removes all listeners that were added while the game runs.</summary>
+    /// <summary>Removes all listeners of <see cref="Clicked"/>.</summary>
     public void ClearClicked() => Clicked = null;
 
-    /// <summary>Raises a click by code, whatever <see cref="Interactable"/> says.</summary>
+    /// <summary>Triggers a click from code, even if the player can't click the button.</summary>
     public void Press()
     {
         if (IsDestroyed)
@@ -113,7 +113,7 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
 
     protected internal override void OnFrame() => motion.Step(this);
 
-    /// <summary>One listener that fails doesn't keep the click from the others.</summary>
+    /// <summary>Calls the listeners. If one fails, the others are still called.</summary>
     private void Tell(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))

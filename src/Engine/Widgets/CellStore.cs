@@ -2,23 +2,26 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>Cells of a list that show no row at the moment, by their identifiers.</summary>
+/// <summary>The cells of a list that show no row at the moment, by their identifiers.</summary>
 internal sealed class CellStore
 {
-    private readonly Dictionary<string, List<IListCell>> spares = [];
+    private readonly Dictionary<string, List<IListCell>> unused = [];
 
     public void Add(IListCell cell)
     {
-        if (!spares.TryGetValue(cell.CellIdentifier, out var list))
-            spares[cell.CellIdentifier] = list = [];
+        if (!unused.TryGetValue(cell.CellIdentifier, out var list))
+            unused[cell.CellIdentifier] = list = [];
         list.Add(cell);
     }
 
-    /// <summary>A spare cell; the one that showed this row before, when it is still there, so that nothing flickers.</summary>
+    /// <summary>
+    /// Takes an unused cell, or returns null if there is none. If the cell that showed this row before is still here, it is preferred, so
+    /// that nothing flickers.
+    /// </summary>
     public T? Take<T>(string identifier, int row)
         where T : class, IListCell
     {
-        if (!spares.TryGetValue(identifier, out var list))
+        if (!unused.TryGetValue(identifier, out var list))
             return null;
         list.RemoveAll(static c => !c.Object.Exists());
         var place = list.FindIndex(c => c.DataIndex == row && c is T);
@@ -31,10 +34,12 @@ internal sealed class CellStore
         return cell;
     }
 
-    /// <summary>Called when the list has settled: cells that were used again at once never went out of sight.</summary>
+    /// <summary>
+    /// Hides the unused cells. Called when the list is up to date, so that cells that were used again at once stay active.
+    /// </summary>
     public void Hide()
     {
-        foreach (var list in spares.Values)
+        foreach (var list in unused.Values)
         {
             foreach (var cell in list)
                 cell.Object.SetActive(false);

@@ -10,9 +10,7 @@ public enum EventTriggerType
     PointerUp,
 }
 
-/// <summary>
-/// Hands presses on its object to callbacks, for things that are no buttons. It needs a graphic that catches the pointer.
-/// </summary>
+/// <summary>Passes presses on its object to callbacks, for objects that aren't buttons. Needs a graphic that catches the pointer.</summary>
 public sealed class EventTrigger : Behaviour, IPointerDown, IPointerClick, IPointerUp
 {
     public List<Entry> Triggers { get; } = [];

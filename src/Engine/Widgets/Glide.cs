@@ -1,28 +1,30 @@
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>How a content moves by itself along one axis: it glides and slows down, and springs back from beyond its ends.</summary>
+/// <summary>
+/// The motion of scrolled content along one axis after the player has let go: it slows down, and springs back from beyond its ends.
+/// </summary>
 internal readonly record struct Glide(float Position, float Speed)
 {
-    /// <summary>Slower than this, in canvas units a second, counts as standing.</summary>
+    /// <summary>The speed below which the content counts as still, in canvas units per second.</summary>
     public const float Standing = 5;
 
-    private const float LongestStep = 1f / 240;
+    private const float MaxStep = 1f / 240;
 
     /// <summary>
-    /// Moves on by some seconds. Each step is the exact solution, so the way doesn't depend on the frame rate; small steps
-    /// are only needed to meet the ends where they are.
+    /// Returns the position and speed after some time. Each step is calculated exactly, so the result doesn't depend on the frame rate.
+    /// Small steps are only needed to notice the ends in time.
     /// </summary>
-    /// <param name="seconds">Time that passes.</param>
-    /// <param name="min">The lowest place at which the content fills the view.</param>
-    /// <param name="max">The highest one.</param>
-    /// <param name="kept">Part of the speed that is kept for each second of gliding.</param>
-    /// <param name="elasticity">Seconds for coming back; 0 stops hard.</param>
+    /// <param name="seconds">The time that passes.</param>
+    /// <param name="min">The lowest position at which the content fills the view.</param>
+    /// <param name="max">The highest position at which the content fills the view.</param>
+    /// <param name="kept">The share of its speed that the content keeps each second.</param>
+    /// <param name="elasticity">The time in seconds for springing back from beyond an end; 0 stops at the end.</param>
     public Glide Advance(float seconds, float min, float max, float kept, float elasticity)
     {
         var glide = this;
-        for (var left = seconds; left > 0 && glide.IsMoving(min, max); left -= LongestStep)
+        for (var left = seconds; left > 0 && glide.IsMoving(min, max); left -= MaxStep)
         {
-            var step = Math.Min(left, LongestStep);
+            var step = Math.Min(left, MaxStep);
             var end = Math.Clamp(glide.Position, min, max);
             if (glide.Position == end)
                 glide = glide.Slow(step, kept);
@@ -46,7 +48,7 @@ internal readonly record struct Glide(float Position, float Speed)
         return new(Position + way, Speed * MathF.Exp(rate * seconds));
     }
 
-    /// <summary>A spring with just as much damping as it needs not to swing.</summary>
+    /// <summary>Moves towards an end like a spring that is damped just enough not to swing.</summary>
     private Glide SpringTo(float end, float seconds, float elasticity)
     {
         var stiffness = 2 / elasticity;

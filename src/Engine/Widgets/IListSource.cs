@@ -2,42 +2,44 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>Tells a <see cref="RecyclingList"/> what it shows.</summary>
+/// <summary>Provides the rows of a <see cref="RecyclingList"/>.</summary>
 public interface IListSource
 {
     int GetNumberOfCells(RecyclingList list);
 
-    /// <summary>Length of a row along the list: its height, or its width when the list runs sideways.</summary>
+    /// <summary>Returns the length of a row along the list: its height, or its width if the list is horizontal.</summary>
     float GetCellViewSize(RecyclingList list, int dataIndex);
 
-    /// <summary>Takes a cell with <see cref="RecyclingList.TakeCell"/>, fills it and hands it back.</summary>
+    /// <summary>Returns a cell that shows the row. To be taken from <see cref="RecyclingList.TakeCell"/> and filled.</summary>
     IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex);
 }
 
-/// <summary>A component on the top object of a cell. The list writes everything but the row's data.</summary>
+/// <summary>A component on the top object of a cell. The list sets all properties except <see cref="RowData"/>.</summary>
 public interface IListCell
 {
     SceneObject Object { get; }
 
-    /// <summary>The row that this cell shows, for whoever fills it.</summary>
+    /// <summary>The data of the row that the cell shows. The list's source may set it.</summary>
     object? RowData { get; set; }
 
-    /// <summary>Cells with the same identifier are used for each other. The list makes one up for a template without.</summary>
+    /// <summary>
+    /// The kind of the cell. Cells with the same identifier replace each other. If the template has none, it gets its object's name.
+    /// </summary>
     string CellIdentifier { get; set; }
 
-    /// <summary>The place among the cells in sight.</summary>
+    /// <summary>The cell's position among the cells that show a row now.</summary>
     int CellIndex { get; set; }
 
     int DataIndex { get; set; }
 
-    /// <summary>Shows a row at the moment.</summary>
+    /// <summary>Whether the cell shows a row at the moment.</summary>
     bool IsCellActive { get; set; }
 
-    /// <summary>The row's data have changed; show them again.</summary>
+    /// <summary>Called when the row's data have changed, to show them again.</summary>
     void RefreshCellView();
 }
 
-/// <summary>A plain cell.</summary>
+/// <summary>A cell without behaviour of its own.</summary>
 public class ListCell : Behaviour, IListCell
 {
     public object? RowData { get; set; }

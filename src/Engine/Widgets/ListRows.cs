@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>Where the rows of a list begin and how long they are, counted from the start of its content.</summary>
+/// <summary>The positions and lengths of a list's rows, measured from the start of the content.</summary>
 internal sealed class ListRows
 {
     private float[] starts = [];
@@ -8,7 +8,7 @@ internal sealed class ListRows
 
     public int Count { get; private set; }
 
-    /// <summary>All rows with the gaps between them and the room before and after.</summary>
+    /// <summary>The length of all rows with the gaps between them and the padding at both ends.</summary>
     public float TotalLength { get; private set; }
 
     public float StartOf(int row) => starts[row];
@@ -17,14 +17,14 @@ internal sealed class ListRows
 
     public void Clear() => Count = 0;
 
-    /// <summary>Asks for every length. A row without one isn't shown and takes no gap.</summary>
+    /// <summary>Reads the lengths of all rows. A row without a length isn't shown and gets no gap.</summary>
     public void Read(int count, Func<int, float> lengthOf, float before, float gap, float after)
     {
         Count = Math.Max(count, 0);
         if (starts.Length < Count)
             (starts, lengths) = (new float[Count + Count / 4], new float[Count + Count / 4]);
 
-        // Rows add up as doubles: in a list of ten thousands, single steps would drift apart from their sum.
+        // The sum is a double: with ten thousands of rows, rounding errors of a float would add up.
         double at = before;
         for (var i = 0; i < Count; i++)
         {
@@ -37,7 +37,9 @@ internal sealed class ListRows
         TotalLength = (float)(at > before ? at - gap + after : before + after);
     }
 
-    /// <summary>The last row that begins at or before a point; the first one for points before it, -1 in an empty list.</summary>
+    /// <summary>
+    /// Returns the last row that begins at or before a point. Returns the first row for points before it, and -1 for an empty list.
+    /// </summary>
     public int At(float point)
     {
         var (low, high) = (0, Count - 1);

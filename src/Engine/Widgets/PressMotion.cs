@@ -3,20 +3,22 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>How a button goes down and comes up again: quickly down, back with a small swell. Layout and scale stay as they are.</summary>
+/// <summary>
+/// Animates a pressed button. It goes down quickly and comes back up with a slight overshoot. Its layout and scale stay unchanged.
+/// </summary>
 internal sealed class PressMotion
 {
     private const float DownTime = 0.08f;
     private const float UpTime = 0.16f;
     private const float Overshoot = 0.04f;
 
-    /// <summary>What has no lip that could shrink gives way as a whole.</summary>
+    /// <summary>How much a button shrinks if it has no edge that it could be pressed into.</summary>
     private const float Squeeze = 0.06f;
 
     private float depth;
     private float comingUp;
 
-    /// <summary>Even the shortest tap is seen: the way down is always finished.</summary>
+    /// <summary>Whether the way down must be finished, so that even the shortest tap is visible.</summary>
     private bool isGoingDown;
 
     public void Press()
@@ -40,7 +42,7 @@ internal sealed class PressMotion
         Show(button);
     }
 
-    /// <summary>Stands still at once.</summary>
+    /// <summary>Ends the motion at once.</summary>
     public void End(Button button)
     {
         isGoingDown = false;
@@ -72,9 +74,11 @@ internal sealed class PressMotion
         button.Placement.ContentShift = new Vector2(0, -depth * sinks);
 
         var change = Overshoot * MathF.Sin(comingUp * MathF.PI) - (sinks > 0 ? 0 : Squeeze * depth);
-        button.Placement.Swell = 1 + change * Liveliness(button);
+        button.Placement.Swell = 1 + change * SizeFactor(button);
     }
 
-    /// <summary>What suits a button would throw a card as wide as the screen against its neighbours.</summary>
-    private static float Liveliness(Button button) => Math.Min(1, 400 / Math.Max(1, button.Placement.Width));
+    /// <summary>
+    /// Returns the factor for the change of size. It is smaller for wide buttons, which would otherwise touch their neighbours.
+    /// </summary>
+    private static float SizeFactor(Button button) => Math.Min(1, 400 / Math.Max(1, button.Placement.Width));
 }

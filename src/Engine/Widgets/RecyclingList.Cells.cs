@@ -6,29 +6,29 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <content>The cells in sight, and how they change hands.</content>
+/// <content>Creates, fills and reuses the cells.</content>
 public sealed partial class RecyclingList
 {
-    /// <summary>Rows this close to the visible area have their cells already, so that a quick scroll shows no late ones.</summary>
+    /// <summary>How far beyond the visible area rows already get their cells, so that none appears late during a quick scroll.</summary>
     private const float LookAhead = 80;
 
-    // The cells of consecutive rows; null where a row has no length or its cell could not be made.
+    // The cells of consecutive rows. Null stands for a row without a length, or one whose cell failed.
     private readonly List<IListCell?> cells = [];
-    private readonly CellStore spares = new();
+    private readonly CellStore unused = new();
     private int firstRow;
     private int askedRow = -1;
     private IListCell? taken;
 
-    /// <summary>Makes a cell from a template; the view library does, unless somebody else is named here.</summary>
+    /// <summary>Creates a cell from a template; null leaves this to the view library.</summary>
     public Func<SceneObject, SceneObject>? CopyTemplate { get; set; }
 
-    /// <summary>Called with each cell that stops showing its row.</summary>
+    /// <summary>Called for each cell that is about to stop showing its row.</summary>
     public Action<IListCell>? CellWillRecycle { get; set; }
 
-    /// <summary>Cells that show a row, from the first to the last. The array is the caller's own.</summary>
+    /// <summary>The cells that show a row, in order. The caller may change the array.</summary>
     public IListCell[] ActiveCells => [.. cells.OfType<IListCell>().Where(static c => c.Object.Exists())];
 
-    /// <summary>A spare cell made from this template, or a new copy of it. For use in <see cref="IListSource.GetCellView"/>.</summary>
+    /// <summary>Returns an unused cell of this template, or a new copy. Only for use in <see cref="IListSource.GetCellView"/>.</summary>
     public T TakeCell<T>(T template)
         where T : class, IListCell
     {
@@ -38,9 +38,9 @@ public sealed partial class RecyclingList
             template.CellIdentifier = template.Object.Name;
         template.Object.SetActive(false);
         PutBackTaken();
-        var cell = spares.Take<T>(template.CellIdentifier, askedRow) ?? Copy(template);
+        var cell = unused.Take<T>(template.CellIdentifier, askedRow) ?? Copy(template);
         if (cell.DataIndex != askedRow)
-            ForgetMotion(cell.Object.Placement);
+            ResetMotion(cell.Object.Placement);
         cell.DataIndex = askedRow;
         cell.IsCellActive = true;
         cell.Object.SetActive(true);
@@ -56,7 +56,7 @@ public sealed partial class RecyclingList
         var cell = made.Get<T>() ?? throw new InvalidOperationException($"The copy of {template.Object.Name} has no {typeof(T).Name}.");
         cell.CellIdentifier = template.CellIdentifier;
 
-        // A row is as long as the source says.
+        // The length of a row comes from the source, not from its content.
         made.Get<FitContent>()?.Destroy();
         return cell;
     }
@@ -82,7 +82,7 @@ public sealed partial class RecyclingList
                     cell.CellIndex = i;
             }
 
-            spares.Hide();
+            unused.Hide();
         }
         finally
         {
@@ -141,10 +141,10 @@ public sealed partial class RecyclingList
     {
         cell.IsCellActive = false;
         cell.RowData = null;
-        spares.Add(cell);
+        unused.Add(cell);
     }
 
-    /// <summary>A cell that was taken, but not handed back, because its row failed or took another one.</summary>
+    /// <summary>Puts back a cell that was taken but not returned, because its row failed or returned another one.</summary>
     private void PutBackTaken()
     {
         if (taken is not null)
@@ -177,15 +177,15 @@ public sealed partial class RecyclingList
         }
     }
 
-    /// <summary>What moved the cell of another row is no matter of this one.</summary>
-    private static void ForgetMotion(Placement place)
+    /// <summary>Ends the animations that the cell has kept from another row.</summary>
+    private static void ResetMotion(Placement place)
     {
         place.StopAnimations();
         place.LocalScale = Vector3.One;
         place.ComeIn();
     }
 
-    /// <summary>Puts a cell to its row, across the whole list less its padding.</summary>
+    /// <summary>Places a cell at its row. Across the list it fills the width, except for the padding.</summary>
     private void Place(Placement place, int row)
     {
         var (start, length) = (rows.StartOf(row), rows.LengthOf(row));

@@ -2,24 +2,26 @@ using Tovlin.Engine.Motion;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <content>Where the list stands, and how it gets elsewhere.</content>
+/// <content>Scrolls the list and keeps its position.</content>
 public sealed partial class RecyclingList
 {
-    /// <summary>Where the list was last told to stand. It holds until the player scrolls, also when the view gets another size.</summary>
+    /// <summary>
+    /// The place to which code last scrolled. It is kept until the player scrolls, even if the visible area changes its size.
+    /// </summary>
     private Spot? spot;
 
-    /// <summary>The position that the list gave itself; any other one comes from the player.</summary>
+    /// <summary>The last position that was set by code. Any other position means that the player has scrolled.</summary>
     private float ownPosition;
     private Tween? glide;
 
-    /// <summary>Where the list stands: 0 is the start, 1 the end.</summary>
+    /// <summary>The scroll position as a share, from 0 at the start to 1 at the end.</summary>
     public float NormalizedPosition
     {
-        get => Hidden > 0 ? Math.Clamp(ScrollPosition / Hidden, 0, 1) : 0;
+        get => MaxScroll > 0 ? Math.Clamp(ScrollPosition / MaxScroll, 0, 1) : 0;
         set => Do(() => StandAt(Spot.Part(value)));
     }
 
-    /// <summary>Canvas units between the start of the list and the start of the visible area.</summary>
+    /// <summary>The distance from the start of the list to the start of the visible area, in canvas units.</summary>
     public float ScrollPosition
     {
         get => IsHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
@@ -32,12 +34,12 @@ public sealed partial class RecyclingList
 
     private float ViewLength => IsHorizontal ? Scroll.Viewport.Placement.Width : Scroll.Viewport.Placement.Height;
 
-    /// <summary>How far the list can be scrolled.</summary>
-    private float Hidden => MathF.Max(rows.TotalLength - ViewLength, 0);
+    /// <summary>The longest way that the list can be scrolled.</summary>
+    private float MaxScroll => MathF.Max(rows.TotalLength - ViewLength, 0);
 
     /// <summary>
-    /// Scrolls so that a point of a row lies at a point of the visible area, as near as the ends of the list allow.
-    /// Both points are fractions: 0 is the start, 1 the end.
+    /// Scrolls so that a point of a row lies at a point of the visible area, as far as the ends of the list allow. Both points are shares:
+    /// 0 is the start, 1 the end.
     /// </summary>
     public void JumpTo(int dataIndex, float scrollerOffset = 0, float cellOffset = 0) => Do(() =>
     {
@@ -46,7 +48,7 @@ public sealed partial class RecyclingList
         StandAt(new(dataIndex, scrollerOffset, cellOffset));
     });
 
-    /// <summary>As <see cref="JumpTo"/>, in a motion that ends when the player takes the list in hand.</summary>
+    /// <summary>Scrolls like <see cref="JumpTo"/>, but as an animation. It stops if the player scrolls.</summary>
     public Tween GlideTo(int dataIndex, float seconds, Ease ease = Ease.Default, float scrollerOffset = 0, float cellOffset = 0)
     {
         glide?.Kill();
@@ -85,7 +87,7 @@ public sealed partial class RecyclingList
 
     private void MoveTo(float position)
     {
-        ownPosition = Math.Clamp(position, 0, Hidden);
+        ownPosition = Math.Clamp(position, 0, MaxScroll);
         var way = ownPosition - ScrollPosition;
         Scroll.ShiftContent(IsHorizontal ? new(-way, 0) : new(0, way));
     }
@@ -93,14 +95,16 @@ public sealed partial class RecyclingList
     private float PositionOf(Spot wanted)
     {
         if (wanted.Row is not { } row)
-            return wanted.InView * Hidden;
+            return wanted.InView * MaxScroll;
         if (rows.Count == 0)
             return 0;
         row = Math.Clamp(row, 0, rows.Count - 1);
         return rows.StartOf(row) + rows.LengthOf(row) * wanted.InRow - ViewLength * wanted.InView;
     }
 
-    /// <summary>A point of a row at a point of the visible area; without a row, a part of the whole way.</summary>
+    /// <summary>
+    /// A place to scroll to: a point of a row at a point of the visible area or, without a row, a share of the whole way.
+    /// </summary>
     private readonly record struct Spot(int? Row, float InView, float InRow)
     {
         public static Spot Part(float normalized) => new(null, float.IsNaN(normalized) ? 0 : Math.Clamp(normalized, 0, 1), 0);

@@ -5,8 +5,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A long list that has cells only for the rows in sight. Rows may differ in length and look; cells that leave are used again.
-/// It works with the <see cref="ScrollView"/> on its object. What is asked of it inside its own callbacks is done late in the
+/// A long list that has cells only for the visible rows, and reuses them for others. Rows may differ in length and look. The list needs a
+/// <see cref="ScrollView"/> on its object and adds one if it is missing. Calls from inside its own callbacks are delayed until late in the
 /// same frame.
 /// </summary>
 public sealed partial class RecyclingList : Behaviour, IArranged
@@ -17,7 +17,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     private ScrollView? scroll;
     private bool isBusy;
 
-    /// <summary>Setting it shows the new rows from the start.</summary>
+    /// <summary>The source of the rows. Setting it shows the new rows from the start.</summary>
     public IListSource? Source
     {
         get => source;
@@ -26,10 +26,10 @@ public sealed partial class RecyclingList : Behaviour, IArranged
 
     public Insets Padding { get; set; }
 
-    /// <summary>Room between two rows.</summary>
+    /// <summary>The space between two rows.</summary>
     public float Gap { get; set; }
 
-    /// <summary>Runs from left to right instead of from top to bottom, as its scroll view does.</summary>
+    /// <summary>Whether the list runs from left to right instead of from top to bottom.</summary>
     public bool IsHorizontal
     {
         get => Scroll.Horizontal;
@@ -40,21 +40,23 @@ public sealed partial class RecyclingList : Behaviour, IArranged
 
     private Placement Content => Scroll.Content!.Placement;
 
-    /// <summary>Shows other rows, from a place between 0 (start) and 1 (end).</summary>
+    /// <summary>Shows the rows of another source, scrolled to a position from 0 (start) to 1 (end).</summary>
     public void Load(IListSource? newSource, float normalizedPosition = 0)
     {
         source = newSource;
         Reload(normalizedPosition);
     }
 
-    /// <summary>Asks for all rows anew and shows them from a place between 0 (start) and 1 (end).</summary>
+    /// <summary>Reads all rows again and scrolls to a position from 0 (start) to 1 (end).</summary>
     public void Reload(float normalizedPosition = 0) => Do(() =>
     {
         ReadRows();
         StandAt(Spot.Part(normalizedPosition));
     });
 
-    /// <summary>Asks for all rows anew. The row at the start of the visible area stays where it is, whatever grew before it.</summary>
+    /// <summary>
+    /// Reads all rows again. The row at the start of the visible area stays where it is, even if rows before it have changed their length.
+    /// </summary>
     public void ReloadInPlace() => Do(() =>
     {
         var top = rows.Count > 0 ? rows.At(ScrollPosition) : 0;
@@ -64,8 +66,8 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     });
 
     /// <summary>
-    /// Asks for all rows anew, because this one has got another length. If it has grown, its start stays where it is, and if it has shrunk,
-    /// its end: what a finger rests on doesn't move away below it.
+    /// Reads all rows again after this one has changed its length. If it has grown, its start stays in place; if it has shrunk, its end
+    /// does. So the part under the player's finger doesn't move away.
     /// </summary>
     public void ReloadAround(int dataIndex) => Do(() =>
     {
@@ -75,7 +77,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         StandAt(new(dataIndex, (start + length * edge) / ViewLength, edge));
     });
 
-    /// <summary>Asks each cell in sight to show its row again.</summary>
+    /// <summary>Lets each visible cell show its row again.</summary>
     public void RefreshActiveCells()
     {
         foreach (var cell in ActiveCells)
@@ -91,7 +93,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         }
     }
 
-    /// <summary>Takes all cells away; they come back with the next reload.</summary>
+    /// <summary>Removes all cells until the next reload.</summary>
     public void RecycleAll() => Do(() =>
     {
         RecycleCells();
@@ -107,7 +109,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         ShowRowsInSight();
     }
 
-    /// <summary>A list that can't be seen has no cells yet.</summary>
+    /// <summary>Requests a layout, which creates the cells: a list that isn't visible has none.</summary>
     protected override void OnEnabled() => Object.LayoutChanged();
 
     protected internal override void OnLateFrame()
@@ -116,9 +118,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
             Do(waiting.Dequeue());
     }
 
-    /// <summary>
-    /// Does something now, or late in the frame when the list is in the middle of something; then shows what is in sight.
-    /// </summary>
+    /// <summary>Does something and then shows the visible rows. If the list is already busy, this happens late in the frame.</summary>
     private void Do(Action work)
     {
         if (isBusy)
@@ -127,7 +127,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
             return;
         }
 
-        // Whatever is done needs to know how much of the list can be seen.
+        // The work needs to know the size of the visible area.
         World.Layout.RebuildNow(Object);
         isBusy = true;
         try

@@ -5,25 +5,27 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// Shows a part of something larger, which the player drags, flicks or turns the wheel over. It needs a graphic on its
-/// object that catches the pointer between the things inside, and a mask to cut off what hangs over.
+/// Shows a part of a larger content, which the player scrolls by dragging or with the mouse wheel. Its object needs a graphic that catches
+/// the pointer, also between the parts of the content, and a mask that hides what lies outside.
 /// </summary>
 public sealed class ScrollView : Behaviour, IDrag, IScroll
 {
-    /// <summary>Canvas units for one notch of the wheel.</summary>
-    private const float Notch = 150;
+    /// <summary>The distance for one notch of the mouse wheel, in canvas units.</summary>
+    private const float NotchDistance = 150;
 
-    /// <summary>From this speed on a press only stops the content; below it the player means what lies there.</summary>
-    private const float Gliding = 60;
+    /// <summary>
+    /// The speed from which a press only stops the content. If it is slower, the press also reaches what lies below the pointer.
+    /// </summary>
+    private const float GlidingSpeed = 60;
 
     private Vector2 velocity;
     private Vector2 wheelWay;
     private Vector2 pointerStart;
     private Vector2 contentStart;
     private Vector2 lastPlace;
-    private (Vector2 Place, Vector2 Size, Vector2 View) told;
+    private (Vector2 Place, Vector2 Size, Vector2 View) lastReported;
 
-    /// <summary>Tells <see cref="Position"/> whenever the content has moved or changed its size.</summary>
+    /// <summary>Raised with the new <see cref="Position"/> when the content has moved or changed its size.</summary>
     public event Action<Vector2>? ValueChanged;
 
     public SceneObject? Content
@@ -32,7 +34,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         set;
     }
 
-    /// <summary>The part through which the content is seen; this object itself when nothing else is set.</summary>
+    /// <summary>The object that bounds the visible part of the content; by default this object itself.</summary>
     public SceneObject Viewport
     {
         get => field.OrNull() ?? Object;
@@ -43,24 +45,24 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     public bool Vertical { get; set; } = true;
 
-    /// <summary>About how many seconds the content takes to come back from beyond its end; 0 stops it at the end.</summary>
+    /// <summary>Roughly how long the content takes to spring back from beyond its end, in seconds; 0 stops it at the end.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
     public bool HasInertia { get; set; } = true;
 
-    /// <summary>The part of its speed that a gliding content keeps for each second.</summary>
+    /// <summary>The share of its speed that gliding content keeps each second.</summary>
     public float Deceleration { get; set; } = 0.135f;
 
-    /// <summary>How far one notch of the wheel goes, as a multiple of the usual way.</summary>
+    /// <summary>The factor for the distance that the mouse wheel scrolls.</summary>
     public float Sensitivity { get; set; } = 1;
 
-    /// <summary>How far the content goes for each unit of the pointer's way.</summary>
+    /// <summary>The distance that the content moves for each unit that the pointer moves.</summary>
     public float DragFactor { get; set; } = 1;
 
-    /// <summary>How quickly the speed kept for the glide follows the drag.</summary>
+    /// <summary>How quickly the speed for gliding adapts to the speed of the drag.</summary>
     public float FollowRate { get; set; } = 10;
 
-    /// <summary>Canvas units a second, y up.</summary>
+    /// <summary>The speed of the content in canvas units per second, with y going up.</summary>
     public Vector2 Velocity
     {
         get => velocity;
@@ -70,7 +72,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
     public bool IsDragged { get; private set; }
 
     /// <summary>
-    /// What is seen of the content: x from 0 (left end) to 1, y from 0 (bottom end) to 1 (top). Setting it ends all movement.
+    /// The visible part of the content: x from 0 (left end) to 1 (right end), y from 0 (bottom) to 1 (top). Setting it stops all movement.
     /// </summary>
     public Vector2 Position
     {
@@ -92,7 +94,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     public void StopMovement() => velocity = wheelWay = Vector2.Zero;
 
-    /// <summary>Puts the content elsewhere under a drag or glide, which goes on from there: something grew above what is seen.</summary>
+    /// <summary>Moves the content without ending a drag or glide, for example because something above the visible part has grown.</summary>
     public void ShiftContent(Vector2 way)
     {
         if (Content is not { } content)
@@ -110,7 +112,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     void IDrag.OnDragPrepared(PointerEvent e)
     {
-        if (velocity.Length() > Gliding)
+        if (velocity.Length() > GlidingSpeed)
             e.Use();
         StopMovement();
     }
@@ -144,7 +146,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
     void IScroll.OnScroll(PointerEvent e, Vector2 steps)
     {
-        // A strip that only goes sideways leaves the wheel to the list round it, or else moves with it.
+        // A view that only scrolls sideways leaves the wheel to the scroll view around it. If there is none, the wheel scrolls it sideways.
         var isAcross = Horizontal && !Vertical && Math.Abs(steps.Y) > Math.Abs(steps.X);
         if (isAcross && Object.Parent?.GetInParents<ScrollView>() is IScroll outer)
         {
@@ -158,7 +160,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         var (min, max) = Range(content);
         var place = content.Placement.AnchoredPosition;
         velocity = Vector2.Zero;
-        wheelWay = Vector2.Clamp(place + wheelWay + way * Notch * Sensitivity, min, max) - place;
+        wheelWay = Vector2.Clamp(place + wheelWay + way * NotchDistance * Sensitivity, min, max) - place;
     }
 
     protected override void OnDisabled()
@@ -213,14 +215,14 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
     private void TellChange(SceneObject content)
     {
         var now = State(content);
-        if (now == told)
+        if (now == lastReported)
             return;
-        told = now;
+        lastReported = now;
         ValueChanged?.Invoke(Position);
     }
 
     private bool IsAtRest(SceneObject content) =>
-        !IsDragged && velocity == Vector2.Zero && wheelWay == Vector2.Zero && told == State(content);
+        !IsDragged && velocity == Vector2.Zero && wheelWay == Vector2.Zero && lastReported == State(content);
 
     private (Vector2 Place, Vector2 Size, Vector2 View) State(SceneObject content) =>
         (content.Placement.AnchoredPosition, content.Placement.Size, Viewport.Placement.Size);
@@ -239,7 +241,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         if (Content is not { } content || !float.IsFinite(position))
             return;
 
-        // What was filled a moment ago must have its size before its end can be found.
+        // Recently added content must be laid out first, as the position of its end depends on its size.
         World.Layout.Run();
         var (min, max) = Range(content);
         var place = content.Placement.AnchoredPosition;
@@ -249,7 +251,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         TellChange(content);
     }
 
-    /// <summary>The places of the content at which it fills the view, from the upper right end to the lower left one.</summary>
+    /// <summary>Returns the positions of the content at which it fills the view, from its upper right end to its lower left end.</summary>
     private (Vector2 Min, Vector2 Max) Range(SceneObject content)
     {
         var view = Viewport.Placement;
@@ -257,17 +259,19 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         var lower = view.FromCanvas(place.ToCanvas(place.Rect.Min));
         var upper = view.FromCanvas(place.ToCanvas(place.Rect.Max));
 
-        // A content that is smaller than the view stays where its pivot holds it.
+        // Content that is smaller than the view stays where its pivot holds it.
         var spare = Vector2.Max(view.Size - (upper - lower), Vector2.Zero);
         lower -= spare * place.Pivot;
         upper += spare * (Vector2.One - place.Pivot);
         var max = place.AnchoredPosition + view.Rect.Min - lower;
 
-        // Both ends are one place then, and rounding must not put them the wrong way round.
+        // The two ends are then the same position, and rounding must not swap them.
         return (Vector2.Min(place.AnchoredPosition + view.Rect.Max - upper, max), max);
     }
 
-    /// <summary>Beyond its ends a content follows less and less, and never further than the view is long.</summary>
+    /// <summary>
+    /// Returns how far the content follows a drag beyond its end: less and less, and never further than the length of the view.
+    /// </summary>
     private Vector2 Stretch(Vector2 beyond)
     {
         if (Elasticity <= 0)

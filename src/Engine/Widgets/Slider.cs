@@ -6,16 +6,16 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A value between two ends, shown by a fill, a handle, or both. Most only show something: then presses and drags go to what
-/// lies round them.
+/// A value between two ends, shown by a fill, a handle or both. If the player can't change it, it lets presses and drags through to what
+/// lies around it.
 /// </summary>
 public sealed class Slider : Behaviour, IDrag
 {
     private float value;
-    private float grip;
+    private float gripOffset;
     private Vector2 seenSize;
 
-    /// <summary>Tells every new value, whether it came from the player or from code.</summary>
+    /// <summary>Raised for every new value, whether set by the player or by code.</summary>
     public event Action<float>? ValueChanged;
 
     public float Min
@@ -38,14 +38,14 @@ public sealed class Slider : Behaviour, IDrag
         }
     } = 1;
 
-    /// <summary>Always between the ends. A value that is no number leaves the old one.</summary>
+    /// <summary>The value, limited to the range from <see cref="Min"/> to <see cref="Max"/>. Setting NaN has no effect.</summary>
     public float Value
     {
         get => value;
         set => Take(value);
     }
 
-    /// <summary>The value as a part of the way from one end to the other.</summary>
+    /// <summary>The position of the value between the ends, from 0 to 1.</summary>
     public float Fraction
     {
         get => Max > Min ? (Value - Min) / (Max - Min) : 0;
@@ -62,10 +62,10 @@ public sealed class Slider : Behaviour, IDrag
         }
     }
 
-    /// <summary>Whether the player may drag it; no at first.</summary>
+    /// <summary>Whether the player can drag the slider. False by default.</summary>
     public bool Interactable { get; set; }
 
-    /// <summary>From bottom to top instead of from left to right.</summary>
+    /// <summary>Whether the slider runs from bottom to top instead of from left to right.</summary>
     public bool IsVertical
     {
         get;
@@ -76,7 +76,9 @@ public sealed class Slider : Behaviour, IDrag
         }
     }
 
-    /// <summary>Stretched inside its parent from the low end to the value, and never shorter than it is wide.</summary>
+    /// <summary>
+    /// The object that is stretched from the low end to the value, inside its parent. It never gets shorter than it is wide.
+    /// </summary>
     public SceneObject? Fill
     {
         get => field.OrNull();
@@ -87,7 +89,7 @@ public sealed class Slider : Behaviour, IDrag
         }
     }
 
-    /// <summary>Moved inside its parent to the value.</summary>
+    /// <summary>The object that is moved to the value, inside its parent.</summary>
     public SceneObject? Handle
     {
         get => field.OrNull();
@@ -98,7 +100,7 @@ public sealed class Slider : Behaviour, IDrag
         }
     }
 
-    /// <summary>Where the handle or the fill moves.</summary>
+    /// <summary>The area in which the handle or the fill moves.</summary>
     private Placement Track => (Handle?.Parent ?? Fill?.Parent ?? Object).Placement;
 
     /// <summary>Removes all listeners.</summary>
@@ -112,10 +114,10 @@ public sealed class Slider : Behaviour, IDrag
             return;
         e.Use();
 
-        // A handle is taken where it is held; elsewhere the value jumps to the pointer.
+        // If the handle is pressed, it keeps its distance from the pointer. Elsewhere, the value jumps to the pointer.
         var isOnHandle = Handle is { } handle && handle.Placement.Rect.Contains(handle.Placement.FromCanvas(e.Position));
-        grip = isOnHandle ? FractionAt(e.Position) - Fraction : 0;
-        Fraction = FractionAt(e.Position) - grip;
+        gripOffset = isOnHandle ? FractionAt(e.Position) - Fraction : 0;
+        Fraction = FractionAt(e.Position) - gripOffset;
     }
 
     void IDrag.OnDragBegin(PointerEvent e)
@@ -125,7 +127,7 @@ public sealed class Slider : Behaviour, IDrag
     void IDrag.OnDrag(PointerEvent e)
     {
         if (IsDraggable)
-            Fraction = FractionAt(e.Position) - grip;
+            Fraction = FractionAt(e.Position) - gripOffset;
     }
 
     void IDrag.OnDragEnd(PointerEvent e)
@@ -155,11 +157,14 @@ public sealed class Slider : Behaviour, IDrag
             return;
         }
 
-        // The ends may have moved while the value stayed.
+        // The ends may have changed even if the value hasn't.
         Show();
     }
 
-    /// <summary>It goes on beyond the ends, so that a handle that is held off its middle reaches them, too.</summary>
+    /// <summary>
+    /// Converts a point to a share of the track. The result may be outside 0 to 1, so that a handle held off its middle can still reach the
+    /// ends.
+    /// </summary>
     private float FractionAt(Vector2 canvasPoint)
     {
         var rect = Track.Rect;
@@ -167,7 +172,7 @@ public sealed class Slider : Behaviour, IDrag
         return IsVertical ? way.Y : way.X;
     }
 
-    /// <summary>The track may get another size after the value was set; the shortest fill depends on it.</summary>
+    /// <summary>Updates the fill when the track has changed its size, as the shortest fill depends on it.</summary>
     private void FollowLayout()
     {
         if (Track.Size != seenSize)

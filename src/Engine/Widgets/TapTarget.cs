@@ -2,7 +2,7 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>A graphic without a picture: it catches the pointer over its rectangle and is never seen.</summary>
+/// <summary>An invisible graphic that catches the pointer over its rectangle.</summary>
 public class TapTarget : Graphic
 {
     protected internal override bool HasPicture => false;

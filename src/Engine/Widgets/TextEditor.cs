@@ -5,20 +5,20 @@ using Tovlin.Engine.Input;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A text with a caret and a selection, and what keys do to them. Places are indexes into the text, and never lie inside
-/// what a reader sees as one character.
+/// A text with a caret and a selection, and the effects of keys on it. Positions are indexes into the text, and never lie inside what a
+/// reader sees as one character.
 /// </summary>
 internal sealed class TextEditor
 {
-    private readonly Stack<(string Text, int Caret)> undone = new();
-    private readonly Stack<(string Text, int Caret)> done = new();
+    private readonly Stack<(string Text, int Caret)> redoStates = new();
+    private readonly Stack<(string Text, int Caret)> undoStates = new();
     private bool isTyping;
 
     public string Text { get; private set; } = "";
 
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    /// <summary>The fixed end of the selection. Equals the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int Limit { get; set; }
@@ -31,17 +31,19 @@ internal sealed class TextEditor
 
     public string Selected => Text[Start..End];
 
-    /// <summary>A new text by code. It may be longer than the limit; then nothing can be typed until it is shorter.</summary>
+    /// <summary>Sets a new text from code. It may exceed the limit; nothing can then be typed until it is shorter.</summary>
     public void SetText(string text)
     {
         Text = Clean(text);
         Caret = Anchor = Text.Length;
-        done.Clear();
-        undone.Clear();
+        undoStates.Clear();
+        redoStates.Clear();
         isTyping = false;
     }
 
-    /// <summary>The owner has another text than was typed: the caret keeps its distance from the end, and undo goes on.</summary>
+    /// <summary>
+    /// Takes over a text that the owner has changed after typing. The caret keeps its distance from the end, and undo still works.
+    /// </summary>
     public void Follow(string text)
     {
         if (text == Text)
@@ -58,7 +60,7 @@ internal sealed class TextEditor
         }
     }
 
-    /// <summary>What a key does, as far as that needs no knowledge of how the text is broken into lines.</summary>
+    /// <summary>Applies a key, except for keys whose effect depends on how the text is broken into lines.</summary>
     public void Strike(KeyPress press, IClipboard clipboard)
     {
         switch (press.Key)
@@ -92,7 +94,7 @@ internal sealed class TextEditor
         }
     }
 
-    /// <summary>Puts a text in place of the selection, as much of it as the limit allows.</summary>
+    /// <summary>Replaces the selection by a text, cut to what the limit allows.</summary>
     public void Insert(string text)
     {
         var added = Clean(text);
@@ -105,14 +107,14 @@ internal sealed class TextEditor
         if (added.Length == 0)
             return;
 
-        // Letters typed one after the other are taken back together, word by word.
+        // Letters typed in a row are redoStates together, word by word.
         var isLetter = Count(added) == 1 && !char.IsWhiteSpace(added[0]);
         Remember(isTyping && isLetter && Start == End);
         isTyping = isLetter;
         Replace(Start, End, added);
     }
 
-    /// <summary>Deletes the selection, or what lies before (-1) or behind (1) the caret.</summary>
+    /// <summary>Deletes the selection or, if nothing is selected, the character before (-1) or after (1) the caret.</summary>
     public void Delete(int direction, bool byWord = false)
     {
         var other = Start == End ? Next(Caret, direction, byWord) : Anchor;
@@ -122,7 +124,7 @@ internal sealed class TextEditor
         Replace(Math.Min(Caret, other), Math.Max(Caret, other), "");
     }
 
-    /// <summary>Moves the caret on. A selection that isn't extended ends at its edge in that direction.</summary>
+    /// <summary>Moves the caret. If a selection isn't extended, the caret goes to its edge in that direction.</summary>
     public void Move(int direction, bool extends = false, bool byWord = false)
     {
         if (Start != End && !extends && !byWord)
@@ -145,7 +147,7 @@ internal sealed class TextEditor
         MoveTo(end, true);
     }
 
-    /// <summary>Selects the word, or the gap between words, at a place.</summary>
+    /// <summary>Selects the word, or the space between words, at a position.</summary>
     public void SelectWord(int index)
     {
         if (Text.Length == 0)
@@ -160,9 +162,9 @@ internal sealed class TextEditor
         Select(start, end);
     }
 
-    public void Undo() => GoTo(done, undone);
+    public void Undo() => GoTo(undoStates, redoStates);
 
-    public void Redo() => GoTo(undone, done);
+    public void Redo() => GoTo(redoStates, undoStates);
 
     private static int Count(string text) => new StringInfo(text).LengthInTextElements;
 
@@ -178,9 +180,9 @@ internal sealed class TextEditor
 
     private void Remember(bool joinsLast)
     {
-        undone.Clear();
+        redoStates.Clear();
         if (!joinsLast)
-            done.Push((Text, Caret));
+            undoStates.Push((Text, Caret));
         isTyping = false;
     }
 
@@ -213,7 +215,7 @@ internal sealed class TextEditor
         char At(int at) => direction > 0 ? Text[at] : Text[at - 1];
     }
 
-    /// <summary>No control characters, no halves of characters, and one kind of line break.</summary>
+    /// <summary>Removes control characters and incomplete characters, and unifies line breaks.</summary>
     private string Clean(string text)
     {
         var lines = text.ReplaceLineEndings("\n");

@@ -8,12 +8,14 @@ using Tovlin.Engine.Typography;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A text that the player writes, with caret, selection, clipboard and undo. It makes its own labels; the box round them is
-/// a graphic on the same object. What was typed may hold tags: show it elsewhere with <see cref="Label.ReadsTags"/> off.
+/// A field in which the player writes text, with caret, selection, clipboard and undo. It creates its own labels; the box around them is a
+/// graphic on the same object. The text may contain tags: elsewhere, show it with <see cref="Label.ReadsTags"/> off.
 /// </summary>
 public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPointerShaper
 {
-    /// <summary>Presses that follow each other faster than this select words, then everything.</summary>
+    /// <summary>
+    /// The longest time between two presses of a double click, in seconds. The second press selects a word, the third everything.
+    /// </summary>
     private const double DoubleClickTime = 0.4;
 
     private readonly TextEditor editor = new();
@@ -22,10 +24,10 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
     private (double Time, Vector2 Point) lastPress = (double.NegativeInfinity, default);
     private int presses;
 
-    /// <summary>Tells every new text, whether it was typed or set by code.</summary>
+    /// <summary>Raised for every new text, whether typed or set by code.</summary>
     public event Action<string>? TextChanged;
 
-    /// <summary>Return was pressed in a field of one line.</summary>
+    /// <summary>Raised when Return is pressed in a single-line field.</summary>
     public event Action<string>? Submitted;
 
     public string Text
@@ -39,7 +41,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         }
     }
 
-    /// <summary>The most characters that can be typed, counted as a reader does; 0 is no limit.</summary>
+    /// <summary>The highest number of characters that can be typed, counted as a reader sees them; 0 for no limit.</summary>
     public int CharacterLimit
     {
         get => editor.Limit;
@@ -56,7 +58,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         }
     }
 
-    /// <summary>Shown while the field is empty.</summary>
+    /// <summary>The text that is shown while the field is empty.</summary>
     public string Placeholder
     {
         get;
@@ -77,7 +79,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         }
     } = new() { Size = 38, Weight = 700, Color = Color.Parse("#3E2A52") };
 
-    /// <summary>Room between the box and the text.</summary>
+    /// <summary>The space between the box and the text.</summary>
     public Insets Padding
     {
         get;
@@ -99,12 +101,12 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         }
     } = true;
 
-    /// <summary>Typed text goes here.</summary>
+    /// <summary>Whether typed text goes to this field.</summary>
     public bool IsFocused => Object is not null && World.Input.TextTarget == this;
 
     public Rect CaretBounds => page?.CaretBounds(editor.Caret) ?? default;
 
-    /// <summary>Puts the caret here, as a tap would.</summary>
+    /// <summary>Starts text input in this field, as a tap would.</summary>
     public void Focus()
     {
         if (!Interactable || !IsActiveAndEnabled)
@@ -233,7 +235,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         }
     }
 
-    /// <summary>Up and down keep to the column in which they began, also across short lines.</summary>
+    /// <summary>Moves the caret up or down. It keeps to the column in which it started, even across shorter lines.</summary>
     private void MoveByLine(int direction, bool extends)
     {
         column ??= page!.ColumnOf(editor.Caret);

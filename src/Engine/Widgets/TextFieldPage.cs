@@ -6,7 +6,7 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>What is seen of a text field: the text with its marks, moved so that the caret is always in sight.</summary>
+/// <summary>The visible part of a text field: the text with its caret and selection, moved so that the caret stays visible.</summary>
 internal sealed class TextFieldPage
 {
     private const double BlinkTime = 0.53;
@@ -74,7 +74,10 @@ internal sealed class TextFieldPage
 
     public float ColumnOf(int index) => text.CaretAt(index).X;
 
-    /// <summary>The place in the line above or below that is nearest to a column; beyond the first and last line their ends.</summary>
+    /// <summary>
+    /// Returns the position in the next or previous line that is nearest to a column. Beyond the first or last line, it is the start or end
+    /// of the text.
+    /// </summary>
     public int IndexInNextLine(int index, int direction, float column)
     {
         var line = text.Layout.LineAt(index) + direction;
@@ -109,7 +112,7 @@ internal sealed class TextFieldPage
         if (room.X <= 0 || room.Y <= 0)
             return;
 
-        // Where the caret stands on the paper, from its upper left corner, and how far the text hangs over.
+        // The position of the caret, measured from the upper left corner of the text, and how much larger than the window the text is.
         var rect = text.Placement.Rect;
         var caret = text.CaretAt(index);
         var (left, top) = (caret.X - rect.XMin, rect.YMax - caret.YMax);
@@ -119,7 +122,7 @@ internal sealed class TextFieldPage
         moved = Vector2.Max(Vector2.Min(moved, new(left, top)), new(left + CaretWidth - room.X, top + caret.Height - room.Y));
         moved = Vector2.Clamp(moved, Vector2.Zero, over);
 
-        // As large as the text, or what hangs over would count as out of sight with the rest.
+        // The paper must be as large as the text. Otherwise, the parts that hang over would be treated as invisible.
         paper.Placement.SizeDelta = over;
         paper.Placement.AnchoredPosition = moved * new Vector2(-1, 1);
     }

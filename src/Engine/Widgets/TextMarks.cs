@@ -4,7 +4,7 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>The caret and the selection of a text field, drawn below the letters.</summary>
+/// <summary>Draws the caret and the selection of a text field, below its letters.</summary>
 internal sealed class TextMarks : Graphic
 {
     private static readonly SKColor SelectionColor = new(0x6C, 0xC3, 0xFF, 0x80);
@@ -43,7 +43,7 @@ internal sealed class TextMarks : Graphic
             var left = Start <= line.Start ? line.X : XOf(text, Start);
             var right = End >= line.End ? line.X + line.Width : XOf(text, End);
 
-            // A line break that is selected, too, shows as a little more.
+            // A selected line break is shown by a slightly longer selection.
             if (End > line.End)
                 right += 10;
             context.Canvas.DrawRoundRect(new(new(left - 2, line.Top, right + 2, line.Top + line.Height), 6), paint);

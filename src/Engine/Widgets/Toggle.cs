@@ -2,12 +2,12 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Widgets;
 
-/// <summary>A button that stays on or off. The button on the same object does the pressing.</summary>
+/// <summary>A switch that is on or off. It changes with each click on the button of the same object.</summary>
 public sealed class Toggle : Behaviour
 {
     private Button? button;
 
-    /// <summary>Tells every real change, whether it came from the player or from code.</summary>
+    /// <summary>Raised when the value changes, whether by the player or by code.</summary>
     public event Action<bool>? ValueChanged;
 
     public bool IsOn
@@ -29,7 +29,7 @@ public sealed class Toggle : Behaviour
         set => Button.Interactable = value;
     }
 
-    /// <summary>Seen only while this is on.</summary>
+    /// <summary>The object that is visible only while the toggle is on.</summary>
     public SceneObject? Mark
     {
         get => field.OrNull();

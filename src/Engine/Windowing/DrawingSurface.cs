@@ -8,13 +8,13 @@ namespace Tovlin.Engine.Windowing;
 
 public enum DrawingWay
 {
-    /// <summary>OpenGL on graphics hardware; memory elsewhere, which costs a fraction of OpenGL in software.</summary>
+    /// <summary>OpenGL if there is graphics hardware, otherwise memory, which costs much less than OpenGL in software.</summary>
     Cheapest,
     Memory,
     OpenGl,
 }
 
-/// <summary>A window of the desktop, and what draws on it: graphics hardware, or plain memory where there is none.</summary>
+/// <summary>A window of the desktop, and the way in which it is drawn: by graphics hardware, or in memory.</summary>
 internal abstract unsafe class DrawingSurface : IDisposable
 {
     protected DrawingSurface(string title, int width, int height, SDL_WindowFlags flags = 0)
@@ -25,15 +25,17 @@ internal abstract unsafe class DrawingSurface : IDisposable
             throw new InvalidOperationException($"No window can be opened: {SDL_GetError()}");
     }
 
-    /// <summary>Hidden at first.</summary>
+    /// <summary>The window, which is hidden at first.</summary>
     public SDL_Window* Window { get; }
 
     public virtual GraphicsFacts Graphics => GraphicsFacts.Memory;
 
-    /// <summary>Nothing can be drawn on it any more.</summary>
+    /// <summary>Whether the surface can't be drawn on because its graphics hardware was reset.</summary>
     public virtual bool IsLost => false;
 
-    /// <summary>Loading OpenGL only to learn that it is software takes a third of a second and 100 MB; Linux tells sooner.</summary>
+    /// <summary>
+    /// Whether there may be graphics hardware. Loading OpenGL to find out takes a third of a second and 100 MB; Linux tells it sooner.
+    /// </summary>
     private static bool MayHaveHardware =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
 
@@ -60,7 +62,7 @@ internal abstract unsafe class DrawingSurface : IDisposable
         return new MemorySurface(title, width, height);
     }
 
-    /// <summary>Brings the window up to date. False when nothing in it has changed.</summary>
+    /// <summary>Updates the window. Returns false if nothing in it has changed.</summary>
     public abstract bool Draw(int width, int height, Renderer renderer);
 
     public virtual void Dispose() => SDL_DestroyWindow(Window);

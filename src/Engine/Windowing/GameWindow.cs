@@ -16,31 +16,32 @@ public sealed record WindowOptions
     public string Title { get; init; } = "Tovlin";
 
     /// <summary>
-    /// Size in the units of the desktop. Null takes the size and place that the player gave the window last, and at first most of the
+    /// The size of the window in desktop units. Null takes the size and place at the last end of the game; at the first start, most of the
     /// screen's height.
     /// </summary>
     public (int Width, int Height)? Size { get; init; }
 
     public DrawingWay Drawing { get; init; }
 
-    /// <summary>The picture for the title bar and the task bar.</summary>
+    /// <summary>The icon for the title bar and the taskbar.</summary>
     public string? Icon { get; init; }
 }
 
 /// <summary>
-/// The game's window: keeps its shape, hands pointer and keys to the world, moves it frame by frame and shows it when
-/// something has changed.
+/// The window of the game. It passes pointer and keys to the world, runs the frames, and draws the world when something has changed.
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
     private const float Ratio = 9f / 16;
     private const int IconSize = 128;
 
-    /// <summary>A longer gap between two frames means that the machine slept.</summary>
-    private const double SleepGap = 10;
+    /// <summary>The time between two frames, in seconds, from which the machine must have slept.</summary>
+    private const double SleepSeconds = 10;
 
-    /// <summary>Seconds without a touch after which the window only stands in a corner, where the calm frame rate will do.</summary>
-    private const double Attention = 30;
+    /// <summary>
+    /// The time without input, in seconds, after which the player counts as doing something else. Fewer frames are then enough.
+    /// </summary>
+    private const double AttentionSeconds = 30;
 
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
@@ -55,7 +56,7 @@ public sealed unsafe class GameWindow : IDisposable
     private Rect suggestionsAt;
     private bool isHidden;
     private bool isUncovered;
-    private int unshown;
+    private int framesSincePicture;
     private volatile bool isClosing;
 
     public GameWindow(World world, WindowOptions options)
@@ -71,16 +72,16 @@ public sealed unsafe class GameWindow : IDisposable
         Show(world);
     }
 
-    /// <summary>A new picture has just been shown.</summary>
+    /// <summary>Raised when a new picture has been shown.</summary>
     public event Action? Drawn;
 
-    /// <summary>False lets the game run unseen, to measure what drawing costs.</summary>
+    /// <summary>Whether the window is drawn. False runs the game without drawing, to measure what drawing costs.</summary>
     public bool IsDrawing { get; set; } = true;
 
-    /// <summary>A box of the system with a text, for what must be said without a window. Ends when it has been read.</summary>
+    /// <summary>Shows a message box of the system, for messages without a game window. Returns when the player has closed it.</summary>
     public static void ShowNotice(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
-    /// <summary>From now on the window belongs to this world.</summary>
+    /// <summary>Shows another world in this window.</summary>
     [MemberNotNull(nameof(world))]
     public void Show(World next)
     {
@@ -89,10 +90,10 @@ public sealed unsafe class GameWindow : IDisposable
         TakeSize();
     }
 
-    /// <summary>Closes the window after this frame; any thread may ask.</summary>
+    /// <summary>Closes the window after this frame. May be called from any thread.</summary>
     public void Close() => isClosing = true;
 
-    /// <summary>Runs the game until its window is closed. Everything that wants to be saved has been when this returns.</summary>
+    /// <summary>Runs the game until its window is closed. When this returns, everything has been saved.</summary>
     public void Run()
     {
         lastFrame = lastTouch = Now;
@@ -116,7 +117,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (options.Size is null)
                 WindowPlace.Keep(Window, world.Preferences);
 
-            // A frame that failed ends the program, but what was played before it is kept.
+            // If a frame has failed, the program ends, but the game up to then is saved.
             world.Life.Quit();
             world.Flows.Finish(TimeSpan.FromSeconds(5));
         }
@@ -132,8 +133,8 @@ public sealed unsafe class GameWindow : IDisposable
     private double Now => watch.Elapsed.TotalSeconds;
 
     /// <summary>
-    /// In the corner a gesture is shown in every second frame, as in a drawn film, and what creeps or counts in every fourth: to
-    /// show a change costs more than to draw it.
+    /// The number of frames for each drawn picture. While the player is doing something else, animations are shown in every second frame,
+    /// and slow changes in every fourth, since showing a picture costs more than drawing it.
     /// </summary>
     private int FramesPerPicture => !world.IsInCorner ? 1 : world.IsLively ? 2 : 4;
 
@@ -146,7 +147,7 @@ public sealed unsafe class GameWindow : IDisposable
         world.Device.Graphics = surface.Graphics;
         Log.Info(surface is GlSurface ? "Drawing with OpenGL" : "Drawing in memory");
 
-        // A size that was asked for holds, whatever its shape.
+        // A size that was asked for is kept, whatever its proportions are.
         if (MathF.Abs(size.Width - size.Height * Ratio) <= 1)
             SDL_SetWindowAspectRatio(Window, Ratio, Ratio);
         SDL_SetWindowMinimumSize(Window, 270, 480);
@@ -169,7 +170,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(pixels);
     }
 
-    /// <summary>A driver that has failed once gets no second chance in this run.</summary>
+    /// <summary>Opens a new window that is drawn in memory. OpenGL isn't tried again in this run.</summary>
     private void FallBackToMemory()
     {
         Log.Warn("OpenGL was lost; the game goes on in a new window");
@@ -186,31 +187,31 @@ public sealed unsafe class GameWindow : IDisposable
     private void Frame()
     {
         var seconds = Now - lastFrame;
-        if (seconds > SleepGap)
+        if (seconds > SleepSeconds)
         {
-            // The clock still shows the last frame's time, which is when the player really left.
+            // The clock still has the time of the last frame, which is when the player really left.
             world.Life.SetFocus(false);
             ComeBack();
             seconds = 0;
         }
 
         lastFrame = Now;
-        world.IsInCorner = Now - lastTouch > Attention;
+        world.IsInCorner = Now - lastTouch > AttentionSeconds;
         world.Step(seconds);
         ListenForText();
         cursor.Show(world.Input.Shape);
 
-        unshown++;
-        if (IsDrawing && world.NeedsDraw && (isUncovered || unshown >= FramesPerPicture))
+        framesSincePicture++;
+        if (IsDrawing && world.NeedsDraw && (isUncovered || framesSincePicture >= FramesPerPicture))
         {
-            (unshown, isUncovered) = (0, false);
+            (framesSincePicture, isUncovered) = (0, false);
             Draw();
         }
 
         housekeeper.AfterFrame(world, seconds);
     }
 
-    /// <summary>Nobody is there: the game stands still until an event wakes us.</summary>
+    /// <summary>Stops the game while the window is hidden or the player is away, until an event arrives.</summary>
     private void Rest()
     {
         world.Life.SetFocus(false);
@@ -224,7 +225,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (isHidden || !world.NeedsDraw)
                 continue;
 
-            // Another window lay over this one, or it has a new size. No frame will come to fetch the sharp pictures for it.
+            // The window was covered or has a new size. As no frames run, the sharp pictures for it must be fetched here.
             Draw();
             world.Flows.Finish(TimeSpan.FromSeconds(5));
         }
@@ -259,7 +260,7 @@ public sealed unsafe class GameWindow : IDisposable
             FallBackToMemory();
     }
 
-    /// <summary>Waits until the next frame is due. A tap or a key ends the wait, so that it is answered at once.</summary>
+    /// <summary>Waits until the next frame is due. A click or a key ends the wait, so that the game responds at once.</summary>
     private void WaitForNextFrame()
     {
         if (!world.PacesFrames)
@@ -283,7 +284,7 @@ public sealed unsafe class GameWindow : IDisposable
             Take(e);
     }
 
-    /// <summary>Returns whether the player did something that wants an answer.</summary>
+    /// <summary>Handles an event. Returns whether the game should respond to it at once.</summary>
     private bool Take(SDL_Event e)
     {
         switch ((SDL_EventType)e.type)
@@ -312,13 +313,13 @@ public sealed unsafe class GameWindow : IDisposable
                 return false;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 world.Input.ReportMove(ToCanvas(e.motion.x, e.motion.y));
-                return Touched(answersNow: false);
+                return NoteTouch(answersNow: false);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 world.Input.ReportDown(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
-                return Touched();
+                return NoteTouch();
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 world.Input.ReportUp(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
-                return Touched();
+                return NoteTouch();
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 world.Input.ReportLeave();
                 return false;
@@ -326,20 +327,20 @@ public sealed unsafe class GameWindow : IDisposable
                 world.Input.ReportFocusLost();
                 return false;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
-                // The system has turned it round already for those who want it so.
+                // The system has already reversed the direction for players who prefer that.
                 world.Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y));
-                return Touched();
+                return NoteTouch();
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 world.Input.ReportKey(KeyMap.Find(e.key.key, e.key.mod), true);
-                return Touched();
+                return NoteTouch();
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 foreach (var key in KeyMap.FindReleased(e.key.key))
                     world.Input.ReportKey(key, false);
-                return Touched();
+                return NoteTouch();
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (e.text.GetText() is { Length: > 0 } text)
                     world.Input.ReportText(text);
-                return Touched();
+                return NoteTouch();
             default:
                 return false;
         }
@@ -353,7 +354,9 @@ public sealed unsafe class GameWindow : IDisposable
         _ => PointerButton.Other,
     };
 
-    /// <summary>While text input is on, the system may take letters for its own suggestions; so it is on for text fields only.</summary>
+    /// <summary>
+    /// Switches text input on or off. It is on only for text fields, because the system may then use letters for its own suggestions.
+    /// </summary>
     private void ListenForText()
     {
         var target = world.Input.TextTarget;
@@ -387,7 +390,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetTextInputArea(Window, &area, 0);
     }
 
-    private bool Touched(bool answersNow = true)
+    private bool NoteTouch(bool answersNow = true)
     {
         lastTouch = Now;
         return answersNow;

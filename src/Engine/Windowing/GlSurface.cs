@@ -7,7 +7,7 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>Draws with OpenGL: always the whole picture, since what a swap leaves behind is anybody's guess.</summary>
+/// <summary>Draws with OpenGL. It always draws the whole picture, since the content of the buffer after a swap isn't defined.</summary>
 internal sealed unsafe class GlSurface(string title, int width, int height) : DrawingSurface(title, width, height, Flags())
 {
     private const uint Rgba8 = 0x8058;
@@ -44,15 +44,15 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
         if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
             askForReset = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
 
-        // Waiting for the screen's beat keeps pictures from tearing.
+        // Waiting for the screen's refresh avoids torn pictures.
         SDL_GL_SetSwapInterval(IsSoftware ? 0 : 1);
         skia = CreateSkia();
     }
 
-    /// <summary>The drawing library on this thread's OpenGL context.</summary>
+    /// <summary>Creates the context of the drawing library on this thread's OpenGL context.</summary>
     public static GRContext CreateSkia()
     {
-        // Asking SDL for EGL functions under X11 ends the process.
+        // Asking SDL for EGL functions under X11 crashes the process.
         using var functions =
             GRGlInterface.CreateOpenGl(n => n.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(n));
         var skia = GRContext.CreateGl(functions) ?? throw new InvalidOperationException("OpenGL is too old");
@@ -73,7 +73,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
         return true;
     }
 
-    /// <summary>The driver was reset: what lay on the hardware is gone.</summary>
+    /// <summary>Gives up the graphics context after a reset of the driver, as everything on the hardware is lost.</summary>
     public void Abandon() => skia?.AbandonContext();
 
     public override void Dispose()
@@ -97,7 +97,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
         return number;
     }
 
-    /// <summary>"4.60 NVIDIA" is 46.</summary>
+    /// <summary>Reads the shader version: 46 for "4.60 NVIDIA".</summary>
     private static int ReadShaderLevel() =>
         ReadText(ShaderVersion) is [var whole, '.', var tenths, ..] && int.TryParse([whole, tenths], out var level) ? level : 0;
 
@@ -107,7 +107,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
         return SDL_WindowFlags.SDL_WINDOW_OPENGL;
     }
 
-    /// <summary>A desktop's driver tells of a reset only those who asked for it, and not every driver can.</summary>
+    /// <summary>Creates the OpenGL context. Drivers on desktops report a reset only if asked to, and not all of them can.</summary>
     private bool TryCreateContext(bool tellsOfResets)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, tellsOfResets ? RobustAccess : 0);
@@ -118,7 +118,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
 
     private void Resize(int width, int height)
     {
-        // Not kept when making the next one fails: drawing on it would end the process.
+        // The old surface must not be kept if creating the new one fails: drawing on it would crash the process.
         surface?.Dispose();
         surface = null;
         target?.Dispose();

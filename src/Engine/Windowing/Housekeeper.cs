@@ -3,29 +3,32 @@ using System.Runtime.InteropServices;
 namespace Tovlin.Engine.Windowing;
 
 /// <summary>
-/// Gives the memory of closed windows and old pictures back to the system, now and then, in a frame in which nothing moves.
-/// Left to themselves, the runtime and the C library keep it all evening.
+/// Returns the memory of closed windows and old pictures to the system, from time to time, in a frame in which nothing moves. The runtime
+/// and the C library would otherwise keep it for hours.
 /// </summary>
 public sealed unsafe class Housekeeper
 {
-    private const double RestSeconds = 120;
+    private const double SecondsBetween = 120;
 
-    /// <summary>What the start has left behind goes first, or it would hold up a frame in which the player is doing something.</summary>
-    private const double FirstSeconds = 3;
+    /// <summary>
+    /// The time until the first cleanup. It comes early, after the start, so that it doesn't delay a frame while the player is doing
+    /// something.
+    /// </summary>
+    private const double SecondsUntilFirst = 3;
 
-    /// <summary>Bytes of a picture that is large enough to lie in memory of its own.</summary>
+    /// <summary>The size in bytes from which a block, such as a large picture, gets memory of its own.</summary>
     private const int LargeBlock = 256 * 1024;
 
-    /// <summary>What the GNU C library calls the size from which on that is so.</summary>
+    /// <summary>The number of this setting in the GNU C library (M_MMAP_THRESHOLD).</summary>
     private const int LargeBlockSetting = -3;
 
     private static readonly nint Trim = FindInC("malloc_trim");
 
-    private double waited = RestSeconds - FirstSeconds;
+    private double waited = SecondsBetween - SecondsUntilFirst;
 
     /// <summary>
-    /// Pictures come and go in all sizes. The C library soon puts them among small things that stay, where the gaps that they leave
-    /// grow without end; apart, their memory goes back at once.
+    /// Tells the C library to keep large pictures in memory of their own, which is returned at once. Otherwise, they lie among small blocks
+    /// and leave more and more gaps there.
     /// </summary>
     public Housekeeper()
     {
@@ -33,11 +36,11 @@ public sealed unsafe class Housekeeper
             ((delegate* unmanaged<int, int, int>)set)(LargeBlockSetting, LargeBlock);
     }
 
-    /// <returns>Whether this frame was one for it.</returns>
+    /// <returns>Whether memory was cleaned up in this frame.</returns>
     public bool AfterFrame(World world, double seconds)
     {
         waited += seconds;
-        if (waited < RestSeconds || world.IsLively)
+        if (waited < SecondsBetween || world.IsLively)
             return false;
         waited = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -46,7 +49,7 @@ public sealed unsafe class Housekeeper
         return true;
     }
 
-    /// <summary>Only the GNU C library has these, and only that one needs them.</summary>
+    /// <summary>Finds a function of the GNU C library. Other libraries don't have these functions and don't need them.</summary>
     private static nint FindInC(string name) =>
         NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out var address) ? address : 0;
 }

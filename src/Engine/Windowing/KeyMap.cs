@@ -3,7 +3,7 @@ using Tovlin.Engine.Input;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>From the keyboard to the keys that the game knows, editing shortcuts included.</summary>
+/// <summary>Converts the system's keys to those of the game, including the shortcuts for editing.</summary>
 internal static class KeyMap
 {
     private const SDL_Keymod Command = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI;
@@ -52,7 +52,7 @@ internal static class KeyMap
         [SDL_Keycode.SDLK_Y] = Key.Redo,
     };
 
-    /// <summary>What a key means together with the keys held beside it.</summary>
+    /// <summary>Returns the meaning of a key together with the modifier keys that are held.</summary>
     public static Key Find(SDL_Keycode key, SDL_Keymod held)
     {
         if (Keys.TryGetValue(key, out var known))
@@ -64,8 +64,8 @@ internal static class KeyMap
     }
 
     /// <summary>
-    /// All that ends when a key comes up. What was held beside it may have changed since it went down, and nothing may
-    /// stay held for ever.
+    /// Returns all keys that may end when a key is released. The modifier keys may have changed since it was pressed, and no key may stay
+    /// held forever.
     /// </summary>
     public static IEnumerable<Key> FindReleased(SDL_Keycode key)
     {

@@ -5,7 +5,9 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>When the connection to an X server breaks, its library ends the process on the spot. It allows one last call.</summary>
+/// <summary>
+/// Saves the game when the connection to the X server breaks. The X library then ends the process, but allows one last call.
+/// </summary>
 internal static unsafe class LostDisplay
 {
     public static void SaveBeforeTheEnd()

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>Draws into the window's own pixels. They stay from frame to frame, so only what has changed is drawn and shown.</summary>
+/// <summary>Draws directly into the window's pixels. They are kept from frame to frame, so only the changed parts are drawn.</summary>
 internal sealed unsafe class MemorySurface(string title, int width, int height) : DrawingSurface(title, width, height, Flags())
 {
     private SKSurface? surface;
@@ -13,7 +13,7 @@ internal sealed unsafe class MemorySurface(string title, int width, int height) 
 
     public override bool Draw(int width, int height, Renderer renderer)
     {
-        // SDL makes a new surface whenever the window changes its size.
+        // SDL creates a new surface whenever the window changes its size.
         var pixels = SDL_GetWindowSurface(Window);
         if (pixels is null)
             return false;
@@ -44,7 +44,7 @@ internal sealed unsafe class MemorySurface(string title, int width, int height) 
 
     private static SDL_WindowFlags Flags()
     {
-        // Else X11 would get the pixels through the slow OpenGL that this is here to avoid. Other desktops know no other way.
+        // Otherwise, SDL shows the pixels under X11 by OpenGL, which is slow without hardware. Other desktops have no alternative.
         if (SDL_GetCurrentVideoDriver() == "x11")
             SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         return 0;

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>The system's mouse pointer, in the shape that fits what lies under it.</summary>
+/// <summary>Changes the shape of the system's mouse pointer to fit what lies below it.</summary>
 internal sealed unsafe class MouseCursor : IDisposable
 {
     private PointerShape shown;

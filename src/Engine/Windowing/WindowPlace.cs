@@ -5,15 +5,15 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Windowing;
 
-/// <summary>Where on the desktop, and how large, the player keeps the window. It comes back like that.</summary>
+/// <summary>Remembers the place and size of the window, so that it opens there at the next start.</summary>
 internal static unsafe class WindowPlace
 {
     private const string Key = "window.place";
 
-    /// <summary>Stands above the place, and must be in reach of the mouse.</summary>
+    /// <summary>The height of the title bar. It lies above the window's place and must be within reach of the mouse.</summary>
     private const int TitleBar = 32;
 
-    /// <summary>A maximised window forgets its place; so the one before it stays.</summary>
+    /// <summary>Saves the place of the window. For a maximised window, the place saved before is kept.</summary>
     public static void Keep(SDL_Window* window, Preferences preferences)
     {
         if ((SDL_GetWindowFlags(window) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
@@ -22,7 +22,7 @@ internal static unsafe class WindowPlace
         if (!SDL_GetWindowPosition(window, &place.x, &place.y) || !SDL_GetWindowSize(window, &place.w, &place.h))
             return;
 
-        // Wayland tells nobody where a window stands. So the last known place stays, or the middle, for a start under X11.
+        // Wayland doesn't tell the place of a window. The last known one is kept, or the middle of the screen, for a later start under X11.
         if (SDL_GetCurrentVideoDriver() == "wayland" && SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen))
         {
             (place.x, place.y) = Read(preferences) is [var x, var y, _, _]
@@ -33,7 +33,10 @@ internal static unsafe class WindowPlace
         preferences.SetText(Key, string.Create(CultureInfo.InvariantCulture, $"{place.x} {place.y} {place.w} {place.h}"));
     }
 
-    /// <summary>Null before the first end of the game. What no longer lies on one screen moves there, smaller if need be.</summary>
+    /// <summary>
+    /// Returns the saved place, or null if there is none. A window that doesn't fit on one screen is moved there, and made smaller if
+    /// needed.
+    /// </summary>
     public static SDL_Rect? Find(Preferences preferences)
     {
         if (Read(preferences) is not [var x, var y, > 0 and var width, > 0 and var height])
@@ -42,7 +45,7 @@ internal static unsafe class WindowPlace
         if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForRect(&place), &screen))
             return null;
 
-        // At the very top there is no room for the title bar.
+        // At the very top, there is no space for the title bar.
         if (x >= screen.x && y > screen.y && x + width <= screen.x + screen.w && y + height <= screen.y + screen.h)
             return place;
 
