@@ -1,4 +1,4 @@
-// The engine's words and the library's own are spoken everywhere.
+// Names of the engine and of this library that are used in all files.
 
 global using Tarnwick.Codec;
 global using Tarnwick.Codec.Lerps;

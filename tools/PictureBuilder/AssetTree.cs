@@ -3,8 +3,8 @@ using Tovlin.Engine.Drawing;
 namespace Tovlin.Tools;
 
 /// <summary>
-/// Mirrors the assets into the built folder, touching only what has changed. SVG files become pictures that need no parser;
-/// everything else is linked, so that a saved change shows in the running game without a build.
+/// Copies the assets to the build folder and updates only what has changed. SVG files are converted to pictures that need no
+/// parser. All other files are linked, so that changes appear in the running game without a build.
 /// </summary>
 sealed class AssetTree(string source, string target)
 {
@@ -33,7 +33,7 @@ sealed class AssetTree(string source, string target)
         }
     }
 
-    /// <summary>Brings one file or folder over, and tells the names that it has there.</summary>
+    /// <summary>Copies, links or converts a file or folder. Returns the names of the results.</summary>
     private List<string> Place(FileSystemInfo entry, string to, Tones? tones)
     {
         if (entry.Extension == ".svg")
@@ -75,7 +75,7 @@ sealed class AssetTree(string source, string target)
         }
         catch (IOException)
         {
-            // Windows links only for administrators and developers.
+            // Windows allows links only for administrators and developers.
             Copy(entry, place);
         }
     }
@@ -95,7 +95,7 @@ sealed class AssetTree(string source, string target)
 
     private static bool IsLink(string path) => new FileInfo(path).LinkTarget is not null;
 
-    /// <summary>Of a link only the link, never what it points to.</summary>
+    /// <summary>Deletes a file or folder. If it is a link, its target is kept.</summary>
     private static void Remove(string path)
     {
         if (IsLink(path) || File.Exists(path))

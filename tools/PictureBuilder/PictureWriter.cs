@@ -7,21 +7,23 @@ using Tovlin.Engine.Drawing;
 
 namespace Tovlin.Tools;
 
-/// <summary>Turns one SVG file into a picture file.</summary>
+/// <summary>Converts an SVG file to a picture file.</summary>
 static partial class PictureWriter
 {
     private const string Optional = "data-optional";
     private const string InsteadOf = "data-instead-of";
     private const string Years = "data-years";
 
-    /// <summary>The names of what the picture can also be drawn without.</summary>
+    /// <summary>Returns the names of the picture's optional parts. A version without each of them is built too.</summary>
     public static IEnumerable<string> OptionalThings(string svgPath) =>
         OptionalMark().Matches(File.ReadAllText(svgPath)).Select(mark => mark.Groups[1].Value).Distinct();
 
-    /// <summary>The tones in which the picture shows more than in others.</summary>
+    /// <summary>Returns the tones for which the picture has additional parts.</summary>
     public static HashSet<string> YearsIn(string svg) => [.. YearsMark().Matches(svg).SelectMany(mark => mark.Groups[1].Value.Split(' '))];
 
-    /// <summary>A file that can't be read gives one line in the build's output, and no picture.</summary>
+    /// <summary>
+    /// Converts a picture. If the SVG file can't be read, a warning appears in the build's output, and there is no picture.
+    /// </summary>
     public static void Convert(string svgPath, string picturePath, string? leftOut, string tone, Dictionary<string, string>? colors)
     {
         try

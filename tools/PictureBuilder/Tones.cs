@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Tovlin.Tools;
 
-/// <summary>Other colours in which the pictures of a folder are drawn, too: its file <c>tones.json</c>.</summary>
+/// <summary>Alternative colours for the pictures of a folder, from its file <c>tones.json</c>.</summary>
 sealed record Tones(Dictionary<string, Dictionary<string, string>> Colors, DateTime Written)
 {
     public static Tones? Read(string folder)
@@ -12,7 +12,7 @@ sealed record Tones(Dictionary<string, Dictionary<string, string>> Colors, DateT
             File.ReadAllText(file.FullName))!, file.LastWriteTimeUtc) : null;
     }
 
-    /// <summary>Those in which this picture looks different.</summary>
+    /// <summary>Returns the tones in which this picture looks different.</summary>
     public IEnumerable<string> Of(string svgPath)
     {
         var svg = File.ReadAllText(svgPath);

@@ -144,7 +144,7 @@ public sealed class ClipPlayer : Behaviour
 
     private void Show(float at)
     {
-        // Switching an object on may start another clip.
+        // A loop by index: switching an object on may start another clip, which changes the list.
         for (var i = 0; i < lines.Count; i++)
         {
             var (thing, line) = lines[i];

@@ -29,7 +29,7 @@ internal sealed class PropertyTween : ValueTween
 
     internal bool IsMove => property.Family == Property.Position;
 
-    /// <summary>The anchored position at which the target of this move will rest.</summary>
+    /// <summary>Returns the anchored position of the target at the end of this move.</summary>
     internal Vector2 FindEnd(Placement target)
     {
         var now = target.AnchoredPosition;

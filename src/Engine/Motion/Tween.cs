@@ -139,7 +139,7 @@ public abstract partial class Tween
     /// </summary>
     public Next Then() => new(this);
 
-    /// <summary>Holds this tween back until another one has completed; killing the other one kills both.</summary>
+    /// <summary>Delays this tween until another one has completed. If either is killed, so is the other.</summary>
     internal void StartAfter(Tween other) => previous = other;
 
     /// <summary>Returns the tween that this one waits for and ends the waiting. The caller then plays both.</summary>

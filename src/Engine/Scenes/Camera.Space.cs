@@ -5,7 +5,7 @@ using Tovlin.Engine.Placing;
 
 namespace Tovlin.Engine.Scenes;
 
-// Drawing into textures, and the view from anywhere in space.
+// Draws into textures, and shows the canvas in perspective.
 public sealed partial class Camera
 {
     /// <summary>The zoom for a field of view of 60 degrees from top to bottom: one divided by the tangent of half of it.</summary>

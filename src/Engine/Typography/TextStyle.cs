@@ -37,7 +37,7 @@ public sealed record TextStyle
     /// <summary>The font size in canvas units. Capitals are 73% as high.</summary>
     public float Size { get; init; } = 30;
 
-    /// <summary>400 is regular, 700 bold, 900 black.</summary>
+    /// <summary>The weight of the font: 400 is regular, 700 bold, 900 black.</summary>
     public int Weight { get; init; } = 600;
 
     public Color Color { get; init; } = Color.White;

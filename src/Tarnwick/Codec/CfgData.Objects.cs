@@ -1,6 +1,6 @@
 namespace Tarnwick.Codec;
 
-// Objects and collections of them. A text never names a class: it only picks one of those that the caller offers.
+// Reads objects and collections of them. A text can't name any class: it only selects one of those that the caller allows.
 public partial struct CfgData
 {
     public readonly T Decode<T>()
@@ -22,7 +22,7 @@ public partial struct CfgData
         return made;
     }
 
-    /// <summary>Reads into an object that exists; what the text doesn't mention stays.</summary>
+    /// <summary>Reads into an existing object. Values that the text doesn't mention stay as they are.</summary>
     public readonly void DecodeOverride<T>(ref T obj)
         where T : ICfg
     {
@@ -37,11 +37,11 @@ public partial struct CfgData
         obj = (T)custom;
     }
 
-    /// <summary>An object of the class that carries the tag; none when no class does.</summary>
+    /// <summary>Reads an object of the class with this tag. Returns null if no class has it.</summary>
     public readonly T? Decode<T>(string tag, TaggedTypes.DerrivedList tps)
         where T : ICfg => tag != CfgEncoder.NullTag && tps.TaggedTypes.TryGetValue(tag, out var type) ? Decode<T>(type) : default;
 
-    /// <summary>An object of the class whose place the tag tells; an element of a plain list is of the first.</summary>
+    /// <summary>Reads an object of the class at the position that the tag gives. Elements of a plain list are of the first class.</summary>
     public readonly T? Decode<T>(string tag, List<Type> types)
         where T : ICfg
     {
@@ -50,7 +50,7 @@ public partial struct CfgData
         return TwGeneral.TryGet(types, ToIntFromTextSafe(tag, -1)) is { } type ? Decode<T>(type) : default;
     }
 
-    /// <summary>A single object that stands under the tag of its class.</summary>
+    /// <summary>Reads a single object that is stored under the tag of its class.</summary>
     public readonly void Decode<T>(ref T? val, TaggedTypes.DerrivedList typeList)
         where T : IGotClassTag, ICfg
     {
@@ -60,7 +60,7 @@ public partial struct CfgData
             val = decoder.GetData().Decode<T>(tag, typeList);
     }
 
-    /// <summary>An element that was missing comes back as a new one.</summary>
+    /// <summary>Reads a list. Elements that were null become new objects.</summary>
     public readonly void ToList<T>(out List<T> list)
         where T : ICfg, new() => list = Elements(static (_, data) => data.Decode<T>());
 
@@ -100,7 +100,7 @@ public partial struct CfgData
         }
     }
 
-    /// <summary>Each entry goes into the element that has its place; the list keeps its length.</summary>
+    /// <summary>Reads each entry into the list element at the same position. The length of the list stays as it is.</summary>
     public readonly void TryToListElements<T>(List<T> list)
         where T : class, ICfg
     {

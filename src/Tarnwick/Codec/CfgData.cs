@@ -4,14 +4,14 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Codec;
 
-/// <summary>The data of one entry, and the ways to read it. A number that isn't one never fails: it reads as the default.</summary>
+/// <summary>The data of an entry, with methods to read it. An invalid number doesn't throw: it gives the default value.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public partial struct CfgData(string? value)
 {
-    /// <summary>In a list of objects: its data holds further elements of the same list.</summary>
+    /// <summary>The tag of an entry in a list of objects that contains further elements of the same list.</summary>
     public const string ListTag = "_lst";
 
-    /// <summary>In a list of objects: no element.</summary>
+    /// <summary>The tag of an entry in a list of objects that isn't an element.</summary>
     public const string ListMetaTag = "_lstMeta";
 
     [JsonProperty]
@@ -32,7 +32,7 @@ public partial struct CfgData(string? value)
 
     public readonly int ToInt(int defaultValue = 0) => ToIntFromTextSafe(_value, defaultValue);
 
-    /// <summary>Leaves the variable alone when the text is no number.</summary>
+    /// <summary>Reads a number. If the text isn't one, the variable keeps its value.</summary>
     public readonly void ToInt(ref int variable) => variable = ToInt(variable);
 
     public readonly uint ToUInt() => uint.TryParse(_value, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -84,7 +84,7 @@ public partial struct CfgData(string? value)
         float Weight(string tag) => parts.GetValueOrDefault(tag).ToFloat();
     }
 
-    /// <param name="matrices">The same array when the text tells its length, otherwise null.</param>
+    /// <param name="matrices">The same array if the text states its length, otherwise null.</param>
     public readonly Matrix4x4[] ToArray(out Matrix4x4[]? matrices)
     {
         matrices = null;
@@ -129,7 +129,10 @@ public partial struct CfgData(string? value)
 
     private static void TellUnknown(string tag) => Log.Info("Unknown component: " + tag);
 
-    /// <summary>A text can't hold more elements than letters; believing it would take all memory.</summary>
+    /// <summary>
+    /// Checks a length against the text, which must have at least a letter for each element. A damaged text could otherwise use up all
+    /// memory.
+    /// </summary>
     private readonly int CheckedLength(int length) =>
         length <= _value!.Length ? Math.Max(0, length) : throw new FormatException($"the text is too short for {length} elements");
 
@@ -142,7 +145,7 @@ public partial struct CfgData(string? value)
         return parts;
     }
 
-    /// <param name="tags">One letter for each component.</param>
+    /// <param name="tags">The tags of the components, one letter for each.</param>
     private readonly Vector4 Components(string tags, bool tellsUnknown = false)
     {
         var vector = Vector4.Zero;

@@ -3,10 +3,10 @@ using System.Globalization;
 
 namespace Tarnwick.Codec;
 
-/// <summary>One pass over a Cfg text: a tag, then its data, strictly in turn. A damaged text ends it with an exception.</summary>
+/// <summary>Reads a Cfg text once, from start to end: each tag, then its data. Throws if the text is damaged.</summary>
 public sealed class CfgDecoder(string? data) : IEnumerable<string>
 {
-    /// <summary>Far more than any object has, and far less than would end the program for want of stack.</summary>
+    /// <summary>The deepest nesting of a text. No object comes near it, and a deeper text could overflow the stack.</summary>
     public const int DeepestNesting = 256;
 
     [ThreadStatic]
@@ -30,12 +30,12 @@ public sealed class CfgDecoder(string? data) : IEnumerable<string>
 
     public string? CurrentTag { get; set; }
 
-    /// <summary>Tags read since the enumeration began.</summary>
+    /// <summary>The number of tags read since the enumeration began.</summary>
     public int currentTagIndex { get; private set; }
 
     public bool GotData => _position < _data.Length;
 
-    /// <summary>Null when there are no more entries.</summary>
+    /// <summary>Reads the next tag. Returns null if there are no more entries.</summary>
     public string? GetNextTag()
     {
         if (!GotData)
@@ -71,7 +71,7 @@ public sealed class CfgDecoder(string? data) : IEnumerable<string>
         return new(found);
     }
 
-    /// <summary>The tags that are left. Take the data of each before asking for the next.</summary>
+    /// <summary>Returns the remaining tags. The data of each must be read before the next tag.</summary>
     public IEnumerator<string> GetEnumerator()
     {
         currentTagIndex = 0;
@@ -98,7 +98,7 @@ public sealed class CfgDecoder(string? data) : IEnumerable<string>
         return std;
     }
 
-    /// <summary>In place, for values too. Errors are never passed over.</summary>
+    /// <summary>Reads into an object or a value type. Errors are always thrown.</summary>
     public void DecodeTagsFor<T>(ref T std)
         where T : ICfg
     {
@@ -107,7 +107,7 @@ public sealed class CfgDecoder(string? data) : IEnumerable<string>
             std.DecodeTag(tag, GetData());
     }
 
-    /// <summary>An entry that fails is logged, and the next one follows; so it is in all that is nested.</summary>
+    /// <summary>Reads all entries. An entry that fails is logged and skipped, also in nested objects.</summary>
     public void DecodeTagsIgnoreErrors<T>(T? std)
         where T : class, ICfgDecode
     {
@@ -128,7 +128,7 @@ public sealed class CfgDecoder(string? data) : IEnumerable<string>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Counts one level of nesting until the result is disposed.</summary>
+    /// <summary>Counts a level of nesting until the result is disposed. Throws if there are too many.</summary>
     internal static Level GoDeeper()
     {
         if (_nesting >= DeepestNesting)

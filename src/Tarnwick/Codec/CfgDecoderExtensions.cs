@@ -1,13 +1,15 @@
 namespace Tarnwick.Codec;
 
-/// <summary>Lets an object read a whole text.</summary>
+/// <summary>Lets objects read whole Cfg texts.</summary>
 public static class CfgDecoderExtensions
 {
-    /// <summary>The object that is reading a whole text by itself at the moment.</summary>
+    /// <summary>The object whose own code is reading a whole text at the moment.</summary>
     [ThreadStatic]
     private static ICfgCustom? _loopSafe;
 
-    /// <summary>For texts that the game wrote itself: a damaged one ends in an exception. Others take <see cref="TryDecode"/>.</summary>
+    /// <summary>
+    /// Reads a text that the game itself has written. Throws if it is damaged. For other texts, use <see cref="TryDecode"/>.
+    /// </summary>
     public static void Decode(this ICfgDecode? obj, CfgData data)
     {
         if (obj is ICfgCustom custom && !ReferenceEquals(custom, _loopSafe))
@@ -24,15 +26,15 @@ public static class CfgDecoderExtensions
     public static void Decode(this ICfgDecode? obj, Configuration? cfg) => obj.Decode(cfg?.data ?? default);
 
     /// <summary>
-    /// For texts from a file or the clipboard. What is wrong with one is logged, and the object gets back what it had written
-    /// just before.
+    /// Reads a text from a file or the clipboard. If it is damaged, this is logged, the object gets its former state back, and false is
+    /// returned.
     /// </summary>
     public static bool TryDecode(this ICfg obj, CfgData data)
     {
         var before = obj.Encode()?.CfgData ?? default;
         try
         {
-            // Damage on the outside shows before anything is touched.
+            // A first pass finds damage in the outermost entries before the object is changed.
             data.ToDelegate(static (_, _) => { });
             obj.Decode(data);
             return true;
@@ -45,14 +47,14 @@ public static class CfgDecoderExtensions
         }
     }
 
-    /// <summary>How an object that reads its text by itself gets the entries one by one.</summary>
+    /// <summary>Passes the entries of a text to the object one by one. For use in <see cref="ICfgCustom.DecodeInternal"/>.</summary>
     public static void DecodeTagsFrom(this ICfgCustom obj, CfgData data)
     {
         if (!data.IsEmpty)
             new CfgDecoder(data).DecodeTagsFor(obj);
     }
 
-    /// <summary>A new object of a class, with as much of the source's state as it understands.</summary>
+    /// <summary>Creates an object of a class and copies as much of the source's state as the class can read.</summary>
     public static T TryDecodeInto<T>(this ICfg? source, Type childType)
     {
         var made = (T)Activator.CreateInstance(childType)!;

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Tarnwick.Codec;
 
-// Lists, arrays and dictionaries. Whether a missing or empty one leaves an entry differs by kind; texts that exist rely on it.
+// Writes lists, arrays and dictionaries. Kinds differ in whether an empty or missing collection gets an entry; existing texts depend on
+// this.
 public sealed partial class CfgEncoder
 {
     public CfgEncoder Add(string tag, List<int>? list) => AddEach(tag, list, static (body, e) => body.Add(ListElementTag, e));
@@ -53,12 +54,12 @@ public sealed partial class CfgEncoder
     public CfgEncoder Add_IfNotEmpty<T>(string tag, List<T>? list)
         where T : ICfg? => list is { Count: > 0 } ? Add(tag, list) : this;
 
-    /// <summary>Inner lists that are empty vanish.</summary>
+    /// <summary>Writes a list of lists without the empty ones.</summary>
     public CfgEncoder Add_IfNotEmpty<T>(string tag, List<List<T>>? lists)
         where T : ICfg? =>
         lists is { Count: > 0 } ? AddEach(tag, lists, static (body, inner) => body.Add_IfNotEmpty(ListElementTag, inner)) : this;
 
-    /// <summary>Each element under the tag of its class.</summary>
+    /// <summary>Writes each element under the tag of its class.</summary>
     public CfgEncoder Add_Abstract<T>(string tag, List<T>? list)
         where T : IGotClassTag?, ICfg? =>
         list is { Count: > 0 } ? AddEach(tag, list, static (body, e) => body.AddElement(e, e?.ClassTag)) : this;
@@ -66,7 +67,10 @@ public sealed partial class CfgEncoder
     public CfgEncoder Add_Abstract<T>(string tag, T? typeTag)
         where T : IGotClassTag?, ICfg? => typeTag is null ? this : Add(tag, new CfgEncoder().Add(typeTag.ClassTag, typeTag.Encode()));
 
-    /// <summary>Elements know their own tags; the classes are named so that writing reads like its counterpart.</summary>
+    /// <summary>
+    /// Writes each element under the tag of its class. The classes aren't needed here; the parameter only matches that of the reading
+    /// method.
+    /// </summary>
     public CfgEncoder Add<T>(string tag, List<T>? list, TaggedTypes.DerrivedList? classes)
         where T : IGotClassTag?, ICfg? => Add_Abstract(tag, list);
 
@@ -76,7 +80,7 @@ public sealed partial class CfgEncoder
     public CfgEncoder Add<T>(string tag, T? typeTag, TaggedTypes.DerrivedList? classes)
         where T : IGotClassTag?, ICfg? => Add_Abstract(tag, typeTag);
 
-    /// <summary>One element under the place that exactly its class has among the given ones.</summary>
+    /// <summary>Writes an element. Its tag is the position of its exact class in the given list.</summary>
     public CfgEncoder Add<T>(T? element, List<Type> types)
         where T : ICfg?
     {
@@ -84,7 +88,7 @@ public sealed partial class CfgEncoder
         return AddElement(element, index < 0 ? UnrecognizedTag : TextOf(index));
     }
 
-    /// <summary>For a base class that lists its subclasses in a <see cref="DerivedListAttribute"/>.</summary>
+    /// <summary>Writes a list whose base class names its subclasses in a <see cref="DerivedListAttribute"/>.</summary>
     public CfgEncoder Add_Derrived<T>(string tag, List<T>? list)
         where T : ICfg?
     {
@@ -99,7 +103,7 @@ public sealed partial class CfgEncoder
     public CfgEncoder Add_IfNotEmpty_Derrived<T>(string tag, List<T>? list)
         where T : ICfg? => list is { Count: > 0 } ? Add_Derrived(tag, list) : this;
 
-    /// <summary>A missing element keeps its place.</summary>
+    /// <summary>Writes an element. A null element gets an entry too, so that it keeps its position.</summary>
     internal CfgEncoder AddElement(ICfg? element, string? tag = ListElementTag) =>
         element is null ? Add_String(NullTag, null) : Add(tag!, element);
 

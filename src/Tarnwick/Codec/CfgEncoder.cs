@@ -5,8 +5,8 @@ using System.Text;
 namespace Tarnwick.Codec;
 
 /// <summary>
-/// Writes Cfg text: entries of the form <c>tag|length|data|</c>, back to back. The data may be such a text again; its length
-/// makes escaping needless. Every call adds one entry or none, and gives the encoder back for the next.
+/// Writes Cfg text: a sequence of entries of the form <c>tag|length|data|</c>. The data may itself be such a text; thanks to its length it
+/// needs no escaping. Every method adds at most one entry and returns the encoder.
 /// </summary>
 public sealed partial class CfgEncoder
 {
@@ -31,7 +31,9 @@ public sealed partial class CfgEncoder
 
     public override string ToString() => _builder.ToString();
 
-    /// <summary>A tag that is empty or holds the splitter would spoil the whole text; its entry is left out.</summary>
+    /// <summary>
+    /// Adds an entry. A tag that is empty or contains the splitter would make the whole text unreadable, so its entry is left out.
+    /// </summary>
     public CfgEncoder Add_String(string? tag, string? data)
     {
         if (string.IsNullOrEmpty(tag) || tag.Contains(Splitter))
@@ -52,7 +54,7 @@ public sealed partial class CfgEncoder
 
     public CfgEncoder Add(string tag, uint val) => Add_String(tag, TextOf(val));
 
-    /// <summary>At most seven digits.</summary>
+    /// <summary>Writes a number with at most seven digits.</summary>
     public CfgEncoder Add(string tag, float val) => Add_String(tag, val == 0 ? "0" : val.ToString("G7", CultureInfo.InvariantCulture));
 
     public CfgEncoder Add(string tag, float val, int precision) => Add(tag, EncodeExtensions.RoundTo(val, precision));
@@ -105,7 +107,9 @@ public sealed partial class CfgEncoder
 
     public CfgEncoder Add_IfNotZero(string tag, Vector4 v4) => v4.Length() > float.Epsilon ? Add(tag, v4) : this;
 
-    /// <summary>Rounded to six decimals, after the test: what is tiny but not nothing is written as 0.</summary>
+    /// <summary>
+    /// Writes a number, rounded to six decimals, unless it is practically 0. A very small number may still be written as 0.
+    /// </summary>
     public CfgEncoder Add_IfNotEpsilon(string tag, float val) => MathF.Abs(val) > Negligible ? Add(tag, RoundTo6Dec(val)) : this;
 
     public CfgEncoder Add_IfNotOne(string tag, Vector2 v2) => v2 == Vector2.One ? this : Add(tag, v2);
@@ -122,7 +126,7 @@ public sealed partial class CfgEncoder
 
     public CfgEncoder Add_IfNotEmpty(string tag, string? val) => string.IsNullOrEmpty(val) ? this : Add_String(tag, val);
 
-    /// <summary>Adds the thing itself when it encodes, or else the first component of its scene object that does.</summary>
+    /// <summary>Adds the object if it can be encoded, otherwise the first component on its scene object that can.</summary>
     public CfgEncoder TryAdd(string tag, object? obj) => Add(tag, TwEngine.TryGetInterfaceFrom<ICfg>(obj));
 
     internal static string TextOf(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Tarnwick.Codec;
 
-/// <summary>One row of a spreadsheet, as it is written in a file.</summary>
+/// <summary>Reads a row of a spreadsheet in CSV format.</summary>
 public static class CsvLine
 {
-    /// <summary>Commas part the cells, except between quotes; two quotes stand for one.</summary>
+    /// <summary>Splits a line into its cells. Commas between quotes don't separate cells; two quotes stand for one.</summary>
     public static List<string> Cells(string line)
     {
         var cells = new List<string>();

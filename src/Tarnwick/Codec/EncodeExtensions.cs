@@ -3,14 +3,16 @@ using System.Text;
 
 namespace Tarnwick.Codec;
 
-/// <summary>Values as Cfg texts of their own. Components that are 0 are left out.</summary>
+/// <summary>Writes values as Cfg texts. Components that are 0 are left out.</summary>
 public static class EncodeExtensions
 {
     private const int ColorDecimals = 3;
 
     public static void AppendSplit(this StringBuilder builder, string? value) => builder.Append(value).Append(CfgEncoder.Splitter);
 
-    /// <summary>Every step is in single precision, on purpose: the last digit of the text depends on it.</summary>
+    /// <summary>
+    /// Rounds to six decimals. Every step must be in single precision, as the last digit in existing texts depends on it.
+    /// </summary>
     public static float RoundTo6Dec(float value)
     {
         var millionths = MathF.Abs(value * 1000000f);
@@ -45,14 +47,14 @@ public static class EncodeExtensions
         .Add_IfNotZero("i2", bw.Index2).Add_IfNotEpsilon("w2", bw.Weight2)
         .Add_IfNotZero("i3", bw.Index3).Add_IfNotEpsilon("w3", bw.Weight3);
 
-    /// <summary>Position, scale and rotation.</summary>
+    /// <summary>Writes position, scale and rotation.</summary>
     public static CfgEncoder Encode(this Placement placement, bool local) => new CfgEncoder()
         .Add_Bool("loc", local)
         .Add("pos", local ? placement.LocalPosition : placement.Position)
         .Add("size", placement.LocalScale)
         .Add("rot", local ? Rotations.FromDegrees(placement.LocalRotation) : Rotations.InWorld(placement));
 
-    /// <summary>The same, and the rectangle with its anchors.</summary>
+    /// <summary>Writes position, scale, rotation and the rectangle with its anchors.</summary>
     public static CfgEncoder EncodeRectangle(this Placement placement, bool local) => new CfgEncoder()
         .Add("tfBase", placement.Encode(local))
         .Add("aPos", placement.AnchoredPosition)
@@ -76,7 +78,7 @@ public static class EncodeExtensions
     public static CfgEncoder Encode(this Dictionary<string, CfgData>? dic) =>
         new CfgEncoder().With(dic, static (body, pair) => body.Add(pair.Key, pair.Value));
 
-    /// <summary>A key whose value is missing is left out.</summary>
+    /// <summary>Writes a dictionary. Keys without a value are left out.</summary>
     public static CfgEncoder Encode<T>(this Dictionary<string, T>? dic)
         where T : ICfg? => new CfgEncoder().With(dic, static (body, pair) => body.Add(pair.Key, pair.Value?.Encode()));
 

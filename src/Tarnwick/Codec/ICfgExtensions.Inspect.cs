@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Codec;
 
-// For developer pages. Only an authoring tool can drop a file into a field, so in the game nothing ever arrives there.
+// Controls for developer pages. Only an authoring tool can drop files into a field; in the game this never happens.
 public static partial class ICfgExtensions
 {
     public static bool DropStringObject([NotNullWhen(true)] out string? txt)
@@ -28,7 +28,10 @@ public static partial class ICfgExtensions
         return s;
     }
 
-    /// <summary>The name is whatever was typed; a folder that leads out of the assets is refused.</summary>
+    /// <summary>
+    /// Saves a text below the assets. Characters that aren't allowed in file names are replaced, and folders outside the assets are
+    /// refused.
+    /// </summary>
     internal static void SaveTextToAssets(CfgData data, string path, string filename)
     {
         var name = string.Join('_', filename.Split([.. Path.GetInvalidFileNameChars(), .. "\\:*?\"<>|"]));

@@ -1,6 +1,6 @@
 namespace Tarnwick.Codec;
 
-/// <summary>Moves the state of objects that encode themselves: from one to another, and from files.</summary>
+/// <summary>Copies the state of encodable objects, and loads it from files.</summary>
 public static partial class ICfgExtensions
 {
     /// <summary>The data that a developer has copied last.</summary>
@@ -18,7 +18,7 @@ public static partial class ICfgExtensions
 
     private static CopyBuffer Copied => World.Current.Slot<CopyBuffer>();
 
-    /// <summary>The subclasses that this very class lists, or null.</summary>
+    /// <summary>Returns the subclasses that this class itself lists in its attribute, or null.</summary>
     public static List<Type>? TryGetDerivedClasses(this Type type) =>
         TwGeneral.TryGetClassAttribute<DerivedListAttribute>(type)?.derivedTypes is { Count: > 0 } types ? types : null;
 
@@ -28,7 +28,7 @@ public static partial class ICfgExtensions
             target.Decode(text.CfgData);
     }
 
-    /// <summary>Reads a text that ships with the game into the object, or into a new one.</summary>
+    /// <summary>Reads a text that ships with the game into the object, or into a new one if it is null.</summary>
     public static T LoadFromResources<T>(this T? s, string subFolder, string file)
         where T : ICfg, new()
     {

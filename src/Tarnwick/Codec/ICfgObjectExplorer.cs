@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarnwick.Codec;
 
-/// <summary>A developer's panel that keeps snapshots of an object's text in memory, to browse, to edit and to put back.</summary>
+/// <summary>A developer panel that keeps snapshots of an object's Cfg text, to browse, edit and restore them.</summary>
 public sealed class ICfgObjectExplorer : IGotCount
 {
     public string fileFolderHolder = "STDEncodes";
@@ -12,7 +12,7 @@ public sealed class ICfgObjectExplorer : IGotCount
 
     private static Drawing Now => World.Current.Slot<Drawing>();
 
-    /// <summary>The small panel, which only loads and copies.</summary>
+    /// <summary>Draws a small panel that can only load and copy.</summary>
     public static bool TAVI_Static(ICfgCustom target)
     {
         Now.inspectedCfg = target;
@@ -43,7 +43,7 @@ public sealed class ICfgObjectExplorer : IGotCount
         return changes;
     }
 
-    /// <summary>Only an authoring tool can give a file to such a field.</summary>
+    /// <summary>Draws a field for a file. Only an authoring tool can put a file there.</summary>
     private void OfferFile()
     {
         object? file = null;
@@ -53,7 +53,7 @@ public sealed class ICfgObjectExplorer : IGotCount
         Log.Info(TwFile.Explorer.TryGetFullPathToAsset(file) ?? "");
     }
 
-    /// <summary>One snapshot.</summary>
+    /// <summary>A snapshot of an object.</summary>
     internal sealed class CfgState : ITAVI, IGotName, ITAVI_ListInspect, IGotCount
     {
         public string comment = "";
@@ -86,7 +86,9 @@ public sealed class ICfgObjectExplorer : IGotCount
             dataExplorer.Nested_Inspect();
         }
 
-        /// <summary>Each row asks for itself: with the tag alone, the first row would take the answer of any.</summary>
+        /// <summary>
+        /// Draws the buttons to load and save. Each row passes itself, or a confirmation in any row would count for the first one.
+        /// </summary>
         private void OfferLoadAndSave(ICfg target)
         {
             var name = tavi.GetNameForInspector(target);
@@ -126,13 +128,13 @@ public sealed class ICfgObjectExplorer : IGotCount
         }
     }
 
-    /// <summary>One entry of a text. It is taken apart into entries of its own when somebody looks inside.</summary>
+    /// <summary>An entry of a Cfg text. It is split into its own entries when the developer opens it.</summary>
     internal sealed class ICfgProperty(string tag, CfgData data) : ICfgCustom, ITAVI, IGotName, ITAVI_ListInspect, IGotCount
     {
         public string tag = tag;
         public CfgData data = data;
 
-        /// <summary>The entries and the text may differ.</summary>
+        /// <summary>Whether the entries were changed, so that the text may be out of date.</summary>
         public bool dirty;
 
         public int inspectedTag = -1;
@@ -161,7 +163,7 @@ public sealed class ICfgObjectExplorer : IGotCount
             new CfgDecoder(text).DecodeTagsIgnoreErrors(this);
         }
 
-        /// <summary>Makes the text anew from the entries.</summary>
+        /// <summary>Writes the text again from the entries.</summary>
         public void UpdateData()
         {
             dirty = false;
@@ -200,7 +202,7 @@ public sealed class ICfgObjectExplorer : IGotCount
             if (Icon.Copy.Click($"Copy {tag} data to buffer."))
                 (ICfgExtensions.copyBufferValue, ICfgExtensions.copyBufferTag) = (data.ToString(), tag);
 
-            // The old entries go, or the next update would write them over what was pasted.
+            // The old entries must be removed, or the next update would overwrite the pasted text with them.
             if (ICfgExtensions.copyBufferValue is { } copied && Icon.Paste.Click($"Paste {ICfgExtensions.copyBufferTag} Data"))
                 (data, _tags, inspectedTag, dirty) = (new(copied), null, -1, true);
         }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Foundation;
 
-/// <summary>Says what is missing where it is missing, instead of failing later.</summary>
+/// <summary>Reports missing objects where they are missing, rather than letting the code fail later.</summary>
 public static class Check
 {
     public static void NullException<T>([NotNull] T? obj, string? info = null)

@@ -4,7 +4,9 @@ public static partial class Singleton
 {
     public abstract partial class BehaniourBase : ITAVI, ITAVI_ListInspect
     {
-        /// <summary>A service that has something to show draws it here. In an editor, its object can be named after it.</summary>
+        /// <summary>
+        /// Draws the developer page of the service. In an authoring tool, it offers to name the object after the service.
+        /// </summary>
         public virtual void Inspect()
         {
             var name = "MGMT: " + GetReadOnlyName();

@@ -5,9 +5,8 @@ namespace Tarnwick.Foundation;
 public static partial class Singleton
 {
     /// <summary>
-    /// A part of the scene that serves under its own class from the moment it is enabled until it is destroyed; being disabled
-    /// doesn't end its service. A second one of the same class destroys itself, whole object and all, so give each an object of
-    /// its own.
+    /// A component that is registered as a service under its own class when it is enabled. It stays registered until it is destroyed, even
+    /// while disabled. A second component of the same class destroys its whole object, so each service needs an object of its own.
     /// </summary>
     public abstract partial class BehaniourBase : Behaviour, ITwSingleton, IGotReadOnlyName, INeedAttention
     {
@@ -15,7 +14,7 @@ public static partial class Singleton
         private Routine? _afterEnable;
         private bool _afterEnableCalled;
 
-        /// <summary>What happens when another one of this class serves already.</summary>
+        /// <summary>What happens if a service of this class already exists.</summary>
         public enum SingletonCollisionSolutionEnum
         {
             DestroyNew,
@@ -33,7 +32,9 @@ public static partial class Singleton
 
         public virtual string? NeedAttention() => Object.Exists() ? null : "Game Object is destroyed";
 
-        /// <summary>Serves under one more type, a base class or an interface; for <see cref="OnRegisterServiceInterfaces"/>.</summary>
+        /// <summary>
+        /// Registers the service under a further base class or interface. For use in <see cref="OnRegisterServiceInterfaces"/>.
+        /// </summary>
         protected void RegisterServiceAs<T>()
             where T : class
         {
@@ -45,12 +46,12 @@ public static partial class Singleton
         {
         }
 
-        /// <summary>One frame after enabling, when the others of the scene are up, too.</summary>
+        /// <summary>Called one frame after enabling, when the other objects of the scene are ready too.</summary>
         protected virtual void AfterEnable()
         {
         }
 
-        /// <param name="afterEnableCalled">Whether <see cref="AfterEnable"/> has run since this was enabled.</param>
+        /// <param name="afterEnableCalled">Whether <see cref="AfterEnable"/> has been called since the last enabling.</param>
         protected virtual void OnBeforeOnDisableOrEnterPlayMode(bool afterEnableCalled)
         {
         }
@@ -78,7 +79,7 @@ public static partial class Singleton
                 Collector.TryRemove(this, type);
         }
 
-        /// <summary>False when the previous service stays and this one steps back.</summary>
+        /// <summary>Applies the rule for a second service of this class. Returns false if the previous service stays registered.</summary>
         private bool SettleCollision()
         {
             if (Collector.Get(GetType()) is not BehaniourBase previous || previous == this || !previous.Exists())

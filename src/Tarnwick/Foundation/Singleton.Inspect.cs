@@ -6,7 +6,7 @@ public static partial class Singleton
     {
         public static void Inspect() => World.Current.Slot<Page>().Draw(Current.Services);
 
-        /// <summary>Warns on a page that needs the service. True when it is missing.</summary>
+        /// <summary>Shows a warning on a developer page if a service is missing. Returns whether it is.</summary>
         public static bool InspectionWarningIfMissing<T>()
             where T : class
         {
@@ -35,7 +35,7 @@ public static partial class Singleton
 
                 using var locked = _serviceLoop.Lock();
 
-                // A page may register or end services.
+                // The loops use a copy, since a page may register or remove services.
                 var services = registered.ToList();
                 var open = _prsstInspectedIndex.GetValue();
                 if (Category != "" && ClickExit(Category))

@@ -1,16 +1,16 @@
 namespace Tarnwick.Foundation;
 
 /// <summary>
-/// The registry from a type to the one object that serves the running game as that type. Looking up is cheap enough for
-/// every frame: a type's service is resolved anew only after something has registered.
+/// Finds the services of the running game by their type. This is fast enough for every frame, as results are kept until a new service is
+/// registered.
 /// </summary>
 public static partial class Singleton
 {
-    /// <summary>The service, or null. A service that was removed is still given until anything registers.</summary>
+    /// <summary>Returns the service, or null. A removed service may still be returned until another one is registered.</summary>
     public static T? Get<T>()
         where T : class => SingletonGeneric<T>.Instance;
 
-    /// <summary>All services that stand under T, a class derived from it or one that implements it.</summary>
+    /// <summary>Returns all services that are a T.</summary>
     public static IReadOnlyList<T> GetAll<T>()
         where T : class => CollectionSingleton<T>.Instances;
 
@@ -18,7 +18,8 @@ public static partial class Singleton
         where T : class => Try(onFound, null, logOnServiceMissing);
 
     /// <summary>
-    /// Runs one of the two actions. The second also runs after the first has failed; errors of both end in the log.
+    /// Calls the first action with the service. If that is missing or the action fails, the second action is called. Errors of both are
+    /// logged.
     /// </summary>
     public static bool Try<T>(Action<T> onFound, Action? onFailed, bool logOnServiceMissing = false)
         where T : class
@@ -39,7 +40,7 @@ public static partial class Singleton
         return false;
     }
 
-    /// <summary>What the getter reads from the service, or the default when there is no service or the getter fails.</summary>
+    /// <summary>Returns a value from the service, or the default value if the service is missing or the getter fails.</summary>
     public static TValue? TryGetValue<T, TValue>(
         Func<T, TValue> valueGetter, TValue? defaultValue = default, bool logOnServiceMissing = true)
         where T : class
@@ -63,19 +64,19 @@ public static partial class Singleton
         }
     }
 
-    /// <summary>A service with a place of its own on the developer page.</summary>
+    /// <summary>A service with its own entry on the developer page.</summary>
     public interface ITwSingleton
     {
         string InspectedCategory { get; }
     }
 
-    /// <summary>A service that takes its time to load, and can say how far it is.</summary>
+    /// <summary>A service that needs time to load and can report its progress.</summary>
     public interface ILoadingProgressForInspector
     {
         bool IsLoading(ref string state, ref float progress01);
     }
 
-    /// <summary>Headings of the developer page.</summary>
+    /// <summary>The categories on the developer page.</summary>
     public static class Categories
     {
         public const string DEFAULT = "Other";
@@ -85,19 +86,19 @@ public static partial class Singleton
         public const string GAME_LOGIC = "Game Logic";
         public const string POOL = "Pools";
 
-        /// <summary>Listed at the top, outside any category.</summary>
+        /// <summary>Services in this category are listed at the top.</summary>
         public const string ROOT = "";
     }
 
-    /// <summary>The registry itself.</summary>
+    /// <summary>Registers and removes services.</summary>
     public static partial class Collector
     {
-        /// <summary>Grows with every registration, never with a removal.</summary>
+        /// <summary>The number of registrations so far. Removals don't change it.</summary>
         public static int Version => Current.Version;
 
         private static Registry Current => World.Current.Slot<Registry>();
 
-        /// <summary>Puts a service under a key, in place of whatever stood there.</summary>
+        /// <summary>Registers a service under a type. It replaces the previous one.</summary>
         public static void RegisterService(object service, Type key)
         {
             Current.Services[key] = service;
@@ -111,7 +112,7 @@ public static partial class Singleton
 
         public static void TryRemove(object service) => TryRemove(service, service.GetType());
 
-        /// <summary>Removes a service, unless another one has taken its place.</summary>
+        /// <summary>Removes a service, unless another one has replaced it.</summary>
         public static void TryRemove(object service, Type key)
         {
             if (Equals(Get(key), service))
@@ -129,7 +130,7 @@ public static partial class Singleton
         }
     }
 
-    /// <summary>Remembers the service of one type.</summary>
+    /// <summary>Keeps the result for the service of a type.</summary>
     public static class SingletonGeneric<T>
         where T : class
     {
@@ -159,7 +160,7 @@ public static partial class Singleton
         }
     }
 
-    /// <summary>Remembers all services of one type.</summary>
+    /// <summary>Keeps the results for all services of a type.</summary>
     public static class CollectionSingleton<T>
         where T : class
     {
@@ -182,7 +183,7 @@ public static partial class Singleton
         }
     }
 
-    /// <summary>A plain object that serves under its own class from its creation on.</summary>
+    /// <summary>The base for services that aren't components. They are registered when they are created.</summary>
     public abstract class ClassBase : ITwSingleton
     {
         protected ClassBase() => Collector.RegisterService(this, GetType());

@@ -3,7 +3,7 @@ using Tarnwick.Inspector.Json;
 
 namespace Tarnwick.Foundation;
 
-// The debug page: small tools that need no game.
+// The debug page, with small tools that work without a running life.
 public static partial class TwDebug
 {
     public static void Inspect() => World.Current.Slot<DebugPage>().Draw();
@@ -59,7 +59,9 @@ public static partial class TwDebug
             "Probabilities".TaviLabel().Edit_List(probabilities);
         }
 
-        /// <summary>Both rounds must agree. They have a generator of their own, so the game's luck stays as it is.</summary>
+        /// <summary>
+        /// Draws two lists of random numbers with the same seed, which must be equal. They don't use up random numbers of the game.
+        /// </summary>
         private void DrawSeedTest()
         {
             "Seed".TaviLabel(50).Edit(ref _testSeed).Nl();
@@ -94,7 +96,7 @@ public static partial class TwDebug
             "Serialize".TaviLabel().Click(() => Log.Info(JsonConvert.SerializeObject(_testParcedClass))).Nl();
         }
 
-        /// <summary>Only for a new text: in every pass it would undo what is typed into the fields.</summary>
+        /// <summary>Reads the text into the object. Called only for a new text, as it would otherwise undo changes in the fields.</summary>
         private void Parse()
         {
             (_parsedJson, _failure) = (_testJson, null);

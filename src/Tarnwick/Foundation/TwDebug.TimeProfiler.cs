@@ -5,9 +5,7 @@ namespace Tarnwick.Foundation;
 
 public static partial class TwDebug
 {
-    /// <summary>
-    /// Stopwatches: a single one for a quick look, and a tree of named ones that a developer page shows with their shares.
-    /// </summary>
+    /// <summary>Measures how long work takes: with a single timer, or with a tree of named timers that a developer page shows.</summary>
     public static partial class TimeProfiler
     {
         public static DictionaryOfParallelTimers Instance => World.Current.Slot<DictionaryOfParallelTimers>();
@@ -18,7 +16,7 @@ public static partial class TwDebug
         {
             public readonly Stopwatch StopWatch = new();
 
-            /// <summary>Only what takes more whole seconds than this is logged; with 0 everything is.</summary>
+            /// <summary>Measurements are logged only if they take more whole seconds than this; 0 logs all of them.</summary>
             public float LogTreshold;
 
             private string? _timerStartLabel;
@@ -38,7 +36,7 @@ public static partial class TwDebug
                 return this;
             }
 
-            /// <param name="logInEditor">A develop build stands in for an editor.</param>
+            /// <param name="logInEditor">Whether to log in builds for developers.</param>
             public string End(string? label = null, bool logInEditor = true, bool logInPlayer = false)
             {
                 StopWatch.Stop();
@@ -56,7 +54,7 @@ public static partial class TwDebug
             public override string ToString() => string.IsNullOrEmpty(_timerStartLabel) ? Elapsed : $"{_timerStartLabel}->{Elapsed}";
         }
 
-        /// <summary>One run of an element, which is recorded when this is disposed for the first time.</summary>
+        /// <summary>A single measurement. It is recorded when this is first disposed.</summary>
         public sealed class DisposableTimer(Action onDispose, Base element) : IDisposable
         {
             private Action? _onDispose = onDispose;
@@ -81,7 +79,7 @@ public static partial class TwDebug
             }
         }
 
-        /// <summary>What the list and the dictionary of timings share: their total, and their page.</summary>
+        /// <summary>The base for collections of measurements, with their total and their developer page.</summary>
         public abstract class TimerCollection : ITAVI, ITAVI_ListInspect
         {
             private const int PlentyOfTimings = 500;
@@ -96,7 +94,7 @@ public static partial class TwDebug
 
             protected abstract IReadOnlyCollection<Base> Elements { get; }
 
-            /// <summary>Summed up once a frame at most.</summary>
+            /// <summary>Returns the total duration. It is calculated at most once a frame.</summary>
             public long TotalTicks() =>
                 _tickRecalculateGate.TryEnter() ? _totalTicks = Elements.Sum(element => element.GetTotalTicksDuration()) : _totalTicks;
 
@@ -147,7 +145,7 @@ public static partial class TwDebug
             }
         }
 
-        /// <summary>Timings in the order in which they were begun. Each call adds one, whatever its name.</summary>
+        /// <summary>Measurements in the order in which they were started. Each call adds a new one, even if the name exists.</summary>
         public sealed class ListOfTimers : TimerCollection
         {
             private readonly List<Base> _timings = [];
@@ -176,7 +174,7 @@ public static partial class TwDebug
             }
         }
 
-        /// <summary>Timings by key, each made when it is first asked for.</summary>
+        /// <summary>Measurements by key. Each is created on first use.</summary>
         public sealed class DictionaryOfParallelTimers : TimerCollection
         {
             private readonly Dictionary<string, Base> _timings = [];

@@ -6,14 +6,14 @@ public static partial class TwDebug
 {
     public static partial class TimeProfiler
     {
-        /// <summary>The branches and leaves of the tree of timings. Durations are ticks, ten thousand to the millisecond.</summary>
+        /// <summary>The elements in the tree of measurements. Durations are in ticks, of which a millisecond has ten thousand.</summary>
         public static class TimerCollectionElements
         {
             public abstract class Base
             {
                 public string details = "";
 
-                /// <summary>Its share among its siblings, as of their last drawing.</summary>
+                /// <summary>The share of the total duration of its collection, in percent, when that was last drawn.</summary>
                 public int Percentage;
 
                 public TimeSpan ElapsedTime => new(GetTotalTicksDuration());
@@ -21,7 +21,7 @@ public static partial class TwDebug
                 public abstract long GetTotalTicksDuration();
             }
 
-            /// <summary>Makes one duration of many runs, which may overlap.</summary>
+            /// <summary>The base for elements that combine several measurements into one duration. Measurements may overlap.</summary>
             public abstract class ValueBase(string key, string prefix) : Base, ITAVI_ListInspect, IGotReadOnlyName
             {
                 public readonly string Key = key;
@@ -46,7 +46,7 @@ public static partial class TwDebug
                     }, this);
                 }
 
-                /// <summary>What the action throws is logged and goes no further.</summary>
+                /// <summary>Measures an action. Errors in it are logged, not thrown.</summary>
                 public void Measure(Action? actionToTime, string details = "")
                 {
                     using var run = Start(details);
@@ -91,7 +91,7 @@ public static partial class TwDebug
                 {
                     (_totalTicksDuration, this.details) = (_totalTicksDuration + elapsed, details);
 
-                    // -1 says that nothing was counted, and must not be added up.
+                    // A count of -1 means that nothing was counted, so it must not be added.
                     if (operationsCount >= 0)
                         OperationsCount = Math.Max(0, OperationsCount) + operationsCount;
                 }

@@ -1,11 +1,11 @@
 namespace Tarnwick.Foundation;
 
-/// <summary>Tells whether a developer or a player is at the game.</summary>
+/// <summary>Tells whether the game runs for a developer or a player.</summary>
 public static partial class TwDebug
 {
     public static bool ShowDebugOptions => World.IsRunning && (World.Current.Device.IsDevelopment || Own.ForceDebug);
 
-    /// <summary>The game behaves as a player gets it. A developer can ask for that, too, and it is remembered.</summary>
+    /// <summary>Whether the game behaves as in a release. Developers can switch this on; the choice is remembered.</summary>
     public static bool IsRelease
     {
         get => !ShowDebugOptions || Own.EmultateRelease.GetValue();
@@ -14,7 +14,7 @@ public static partial class TwDebug
 
     private static Switches Own => World.Current.Slot<Switches>();
 
-    /// <summary>From now on this game counts as a develop build.</summary>
+    /// <summary>Makes this game count as a build for developers from now on.</summary>
     public static void ForceDebugOption() => Own.ForceDebug = true;
 
     private sealed class Switches

@@ -10,7 +10,7 @@ public static partial class TwLog
     public static string IsNull<T>(T? obj, string context) =>
         TwGeneral.F("{1}: {0} is not found", TwGeneral.ToTaviStringType(typeof(T)), context);
 
-    /// <summary>Complains in the log when the value is missing, and says whether it is.</summary>
+    /// <summary>Logs an error if the value is null. Returns whether it is.</summary>
     public static bool IfNull<T>(T? val, string context)
     {
         if (val is null)
@@ -18,7 +18,7 @@ public static partial class TwLog
         return val is null;
     }
 
-    /// <summary>Keeps the log for a developer page: its beginning, which tells how things started, and its latest lines.</summary>
+    /// <summary>Keeps log entries for a developer page: the first ones, which show how the game started, and the latest ones.</summary>
     public sealed class InspectableLogging(int maxRecords) : ITAVI
     {
         private const int KeptWhenCleared = 5;
@@ -93,7 +93,7 @@ public static partial class TwLog
             }
         }
 
-        /// <summary>The log belongs to the thread, so it goes on after a game that ended without quitting.</summary>
+        /// <summary>The log belongs to the thread and may outlast this game, for example if a game ended without quitting.</summary>
         private void OnWritten(LogEntry entry)
         {
             if (World.IsRunning && World.Current == _world)

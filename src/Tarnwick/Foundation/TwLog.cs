@@ -7,7 +7,7 @@ namespace Tarnwick.Foundation;
 /// <summary>Logging for code that runs often.</summary>
 public static partial class TwLog
 {
-    /// <summary>The text for a switch that meets a value nobody thought of.</summary>
+    /// <summary>Returns a message for a switch statement without a case for this value.</summary>
     public static string CaseNotImplemented(object? value) => TwGeneral.F(
         "Case [{0}] for [{1}] is not implemented", TwGeneral.SimplifyTypeName(value?.ToString()),
         TwGeneral.ToTaviStringType(value?.GetType()));
@@ -15,12 +15,12 @@ public static partial class TwLog
     public static string CaseNotImplemented(object? value, string context) => $"{CaseNotImplemented(value)} for {context}";
 
     /// <summary>
-    /// Keeps errors that could come in every frame from flooding the log. An instance speaks for one source of messages and
-    /// tells how many it held back; the static calls count by key, for the running game.
+    /// Limits repeated errors, so that they don't fill the log. An instance is used for one source of messages and reports how many were
+    /// left out. The static methods count by key, separately for each game.
     /// </summary>
     public sealed class ChillLogger(string name = "error", bool logInBuild = false) : IGotReadOnlyName
     {
-        // Worker threads have no game; they share one table.
+        // The counts of worker threads, which have no current game.
         private static readonly KeyCounts OutsideGames = new();
 
         private bool _logged;
@@ -56,7 +56,7 @@ public static partial class TwLog
             MarkLogged();
         }
 
-        /// <summary>Logs unless the last time is at most so many seconds ago.</summary>
+        /// <summary>Logs a message, unless the last one was logged within this number of seconds.</summary>
         public void Log(string message, double seconds, bool asError = true, object? target = null)
         {
             if (!HoldsBack(seconds))
@@ -69,7 +69,7 @@ public static partial class TwLog
                 Log_Now(exception, target);
         }
 
-        /// <summary>After each line, swallows one call more than the given number.</summary>
+        /// <summary>Logs a message, and then leaves out one call more than this number before the next message.</summary>
         public void Log_Every(int callCount, string message, bool asError = true, object? target = null)
         {
             if (Disabled)
@@ -120,7 +120,7 @@ public static partial class TwLog
             return false;
         }
 
-        /// <summary>Counts a call and tells how many there were before.</summary>
+        /// <summary>Counts a call with a key and returns the number of earlier ones.</summary>
         private static int Count(ConcurrentDictionary<string, int> counts, string key) =>
             counts.AddOrUpdate(key, 1, (_, count) => count + 1) - 1;
 

@@ -2,7 +2,7 @@ namespace Tarnwick.Foundation;
 
 public static partial class TwUtils
 {
-    /// <summary>A number for a slider that can be zoomed: it covers a focus around the value, not the whole range.</summary>
+    /// <summary>A number with a slider that can be zoomed: the slider then covers only a part of the range, around the value.</summary>
     [Serializable]
     public struct DynamicRangeFloat(float min, float max, float value) : ICfgCustom, ITAVI
     {
@@ -16,7 +16,7 @@ public static partial class TwUtils
         private float _value = value;
         private bool _showRange;
 
-        /// <summary>The range grows to hold it, and the focus follows it.</summary>
+        /// <summary>The number. Setting a value outside the range extends the range. The range of the slider follows the value.</summary>
         public float Value
         {
             readonly get => _value;
@@ -27,7 +27,7 @@ public static partial class TwUtils
             }
         }
 
-        /// <summary>Centres the focus on the value, so many times as wide.</summary>
+        /// <summary>Centres the slider's range on the value and multiplies its width by a factor.</summary>
         public void UpdateRange(float by = 1)
         {
             var half = by * 0.5f * (dynamicMax - dynamicMin);
@@ -37,7 +37,7 @@ public static partial class TwUtils
         public readonly CfgEncoder Encode() =>
             new CfgEncoder().Add_IfNotEpsilon("m", min).Add_IfNotEpsilon("v", _value).Add_IfNotEpsilon("x", max);
 
-        /// <summary>Zeros aren't written, so it begins with them.</summary>
+        /// <summary>Reads all values. Missing ones are 0, since zeros aren't written.</summary>
         public void DecodeInternal(CfgData data)
         {
             var read = default(DynamicRangeFloat);

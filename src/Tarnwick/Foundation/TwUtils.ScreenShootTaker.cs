@@ -4,7 +4,7 @@ namespace Tarnwick.Foundation;
 
 public static partial class TwUtils
 {
-    /// <summary>Writes what a camera or the screen shows into a PNG file beside the game's assets.</summary>
+    /// <summary>Saves pictures of the screen, or of a camera's view, as PNG files next to the game's assets.</summary>
     public sealed class ScreenShootTaker : ITAVI
     {
         private const string UsualFolder = "ScreenShoots";
@@ -12,14 +12,14 @@ public static partial class TwUtils
 
         public string folderName = UsualFolder;
 
-        /// <summary>Without one the file is named after the time.</summary>
+        /// <summary>The name of the file; if empty, the time is used.</summary>
         public string screenShotName = "";
 
         public Camera? cameraToTakeScreenShotFrom;
         public int UpScale = 1;
         public bool AlphaBackground;
 
-        /// <summary>The screen is taken when this frame ends.</summary>
+        /// <summary>Whether to take a picture of the screen at the end of this frame.</summary>
         public bool grab;
 
         private bool _showAdditionalOptions;
@@ -39,7 +39,7 @@ public static partial class TwUtils
             ? "SS-" + Time.LocalNow.ToString("yyyy.MM.dd.HH.mm.ss", CultureInfo.InvariantCulture)
             : screenShotName;
 
-        /// <summary>The texture is this taker's own, and is good until the next one.</summary>
+        /// <summary>Returns a picture of the camera's view. The texture is reused for the next picture.</summary>
         public PixelTexture RenderToCamera(Camera camera)
         {
             var size = World.Current.PixelSize * UpScale;

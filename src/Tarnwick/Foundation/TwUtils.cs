@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation;
 
-/// <summary>The library's toolbox as one developer page.</summary>
+/// <summary>A developer page with all tools of this library.</summary>
 public static partial class TwUtils
 {
     public const string TARNWICK = "Tarnwick";

@@ -1,14 +1,14 @@
 namespace Tarnwick.Inspector;
 
-/// <summary>What ties one drawing of a page together. In spite of its name, the running game uses all of it.</summary>
+/// <summary>The state of the page that is being drawn. Despite its name, this class is also used in the game.</summary>
 public static class TaviEditorOnly
 {
-    /// <summary>The state of the header or fold-out that was drawn last.</summary>
+    /// <summary>Whether the header or foldout that was drawn last is open.</summary>
     public static StateToken IsFoldedOutOrEntered { get => Own.LastHeader; set => Own.LastHeader = value; }
 
     public static bool IsNextFoldedOut => tavi.Own.selectedFold == tavi.Own._elementIndex;
 
-    /// <summary>The object whose page the window is drawing.</summary>
+    /// <summary>The object whose page is being drawn in the window.</summary>
     public static object? inspectedTarget => Own.Target;
 
     public static IMortal? inspectedEngineObject => Own.Target as IMortal;

@@ -1,6 +1,7 @@
 namespace Tarnwick.Inspector;
 
-// Arrays, which are shown whole and grow by being replaced, and sets, which are paged and don't grow.
+// Draws arrays and sets. Arrays are shown as a whole, and adding an element replaces the array. Sets are shown in pages and can't be
+// extended.
 public static partial class tavi
 {
     public static ChangesToken Edit_Array<T>(ref T[]? array, ref int inspected) => Edit_Array(ref array, ref inspected, out _);
@@ -70,7 +71,7 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>The longer array stays in edit mode when the shorter one was.</summary>
+    /// <summary>Draws a button that adds an element. Edit mode continues with the new array.</summary>
     private static void OfferGrowing<T>(ref T[] array)
     {
         var isNew = TwGeneral.IsNew(typeof(T));

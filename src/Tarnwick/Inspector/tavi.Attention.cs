@@ -3,16 +3,16 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector;
 
-// Warnings that objects give about themselves, and hints that can be dismissed for good.
+// Shows the warnings of objects, and hints that can be hidden permanently.
 public static partial class tavi
 {
-    /// <summary>Where the latest check of a list found something.</summary>
+    /// <summary>The index of the element with a problem that the last check of a list has found.</summary>
     public static int LastNeedAttentionIndex { get => Own.LastNeedAttentionIndex; set => Own.LastNeedAttentionIndex = value; }
 
     public static bool NeedsAttention(object? el, [NotNullWhen(true)] out string? msg) =>
         (msg = (el as INeedAttention)?.NeedAttention()) is not null;
 
-    /// <summary>What is wrong with the first element that has a fault; null when all is well.</summary>
+    /// <summary>Returns the problem of the first element that has one, or null if there is none.</summary>
     public static string? NeedsAttention(IList? list, string listName = "list", bool canBeNull = false)
     {
         if (list is null)

@@ -3,23 +3,23 @@ using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Inspector;
 
-// Buttons, and pictures, which are buttons without a body. An icon without a picture shows its text instead.
+// Draws buttons and pictures. Pictures are buttons without a background. An icon without a picture shows its text instead.
 public static partial class tavi
 {
-    /// <summary>A picture button is this much wider than high.</summary>
+    /// <summary>The additional width of a button with a picture.</summary>
     private const int ButtonSides = 5;
 
     public static ChangesToken Click(this TextLabel text) => Button(new(text.label), null, Utils.GuiMaxWidthOptionFrom(text.label));
 
     public static ChangesToken Click(this TextLabel text, Action? onClick) => text.Click().OnChanged(onClick);
 
-    /// <summary>A button that is named after the method it runs.</summary>
+    /// <summary>Draws a button with the name of the method that it calls.</summary>
     public static ChangesToken Click(Action action) => TwGeneral.F("{0}()", action.Method.Name).TaviLabel().Click(action);
 
     public static ChangesToken ClickUnFocus(this TextLabel text) =>
         Button(TextAndTip(text), null, Utils.GuiMaxWidthOptionFrom(text.label)).UnfocusOnChange();
 
-    /// <summary>A button that looks like text.</summary>
+    /// <summary>Draws a button that looks like text.</summary>
     public static ChangesToken ClickLabel(this TextLabel label)
     {
         if (!label.GotToolTip)
@@ -52,7 +52,7 @@ public static partial class tavi
 
     public static Texture? GetTexture_orEmpty(this Sprite? sp) => sp?.Texture ?? Icon.Empty.GetIcon();
 
-    /// <summary>A patch of colour. The tint stays set.</summary>
+    /// <summary>Draws a button with a colour. The tint also applies to the following widgets.</summary>
     public static ChangesToken Click(this Color col)
     {
         using var noBody = SetBgColorDisposable(Color.Clear);
@@ -71,7 +71,7 @@ public static partial class tavi
 
     public static ChangesToken Click(this Icon icon, Action? onClick, string? toolTip) => icon.Click(toolTip).OnChanged(onClick);
 
-    /// <summary>The tooltip is the method's name, unless that is a page's own or one that the compiler has made up.</summary>
+    /// <summary>Draws a button with the method's name as its tooltip. If that name says nothing, the icon's text is used.</summary>
     public static ChangesToken Click(this Icon icon, Action onClick)
     {
         var name = onClick.Method.Name;
@@ -91,7 +91,7 @@ public static partial class tavi
 
     public static TextToken Draw(this Texture? img, string? toolTip, int width = defaultButtonSize) => img.Draw(toolTip, width, width);
 
-    /// <summary>Also undoes every background colour that was set before.</summary>
+    /// <summary>Draws a picture. This also removes all background colours that were set before.</summary>
     public static TextToken Draw(this Texture? img, string? toolTip, int width, int height)
     {
         SetBgColor(Color.Clear);
@@ -113,8 +113,10 @@ public static partial class tavi
     public static TextToken Draw(this Sprite? sprite, int width = defaultButtonSize, bool alphaBlend = false) =>
         sprite.Draw(Color.White, width, alphaBlend);
 
-    /// <summary>The longer side is always as long as a button. A part of a shared picture keeps its own colours.</summary>
-    /// <param name="width">Of the mark that stands in for a missing sprite.</param>
+    /// <summary>
+    /// Draws a sprite whose longer side has the length of a button. A sprite that is part of a larger texture isn't tinted.
+    /// </summary>
+    /// <param name="width">The size of the placeholder for a missing sprite.</param>
     public static TextToken Draw(this Sprite? sprite, Color color, int width = defaultButtonSize, bool alphaBlend = false)
     {
         if (sprite is null)
@@ -133,7 +135,7 @@ public static partial class tavi
             TwEngine.Play(clip);
     }
 
-    /// <summary>Would point an object out in an authoring tool. In the game it draws nothing, like its two overloads.</summary>
+    /// <summary>Does nothing in the game. In an authoring tool, these buttons highlight an object.</summary>
     public static ChangesToken ClickHighlight(object? obj, int width = defaultButtonSize) => ChangesToken.False;
 
     public static ChangesToken ClickHighlight(object? obj, Texture? tex, int width = defaultButtonSize) => ChangesToken.False;

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// How a page learns that the user has changed something.
+// Tracks whether the user has changed something on a page.
 public static partial class tavi
 {
     public enum LatestInteractionEvent
@@ -12,15 +12,15 @@ public static partial class tavi
         Exit = 4,
     }
 
-    /// <summary>Whether the header or fold-out that was drawn last is open.</summary>
+    /// <summary>Whether the header or foldout that was drawn last is open.</summary>
     public static bool IsFoldedOut => TaviEditorOnly.IsFoldedOutOrEntered;
 
-    /// <summary>Something has changed since the page began, in this pass.</summary>
+    /// <summary>Whether anything has changed on the page in this pass.</summary>
     internal static bool globChanged { get => Own.globChanged; set => Own.globChanged = value; }
 
     public static ChangesTracker ChangeTrackStart() => new();
 
-    /// <summary>Hides the change from every tracker that is asked afterwards.</summary>
+    /// <summary>Resets the page's record of changes, so that change trackers don't report this change.</summary>
     public static ChangesToken IgnoreChanges(this ChangesToken changed)
     {
         if (changed)
@@ -85,10 +85,15 @@ public static partial class tavi
 
     internal static void _START() => Own.wasChangedBefore = InRow.Changed;
 
-    /// <summary>Set for a field's own change, and also when anything before it on the page has changed in this pass.</summary>
+    /// <summary>
+    /// Ends a field. Returns true if the field has changed, but also if anything before it on the page has changed in this pass.
+    /// </summary>
     internal static ChangesToken _END() => new(globChanged |= Gui.Changed && !Own.wasChangedBefore);
 
-    /// <summary>For fields that belong to the toolkit, not to the data. Unlike IgnoreChanges it keeps what changed before it.</summary>
+    /// <summary>
+    /// Ignores changes until the returned token is disposed, for fields that belong to the toolkit itself. Earlier changes are kept, unlike
+    /// with IgnoreChanges.
+    /// </summary>
     private static IDisposable Unnoticed()
     {
         var before = globChanged;

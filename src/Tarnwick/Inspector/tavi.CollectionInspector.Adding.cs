@@ -4,7 +4,7 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    // How a list grows: by a button for its own type, or by a choice among the classes that derive from it.
+    // Adds elements to lists, with a button for the list's own type or with a choice of its subclasses.
     public sealed partial class CollectionInspector
     {
         private const int MostTypesUnsearched = 5;
@@ -12,10 +12,10 @@ public static partial class tavi
         private string addingNewNameHolder = "Name";
         private string _listTypeSearch = "";
 
-        /// <summary>The one list whose choice of classes is open.</summary>
+        /// <summary>The list whose choice of classes is open. There is only one at a time.</summary>
         private IList? addingNewOptionsInspected;
 
-        /// <summary>False when the elements of this type are made by the choice of classes instead.</summary>
+        /// <summary>Draws the button for a new element. Returns false if the class must be chosen instead.</summary>
         public StateToken TryShowListAddNewOption<T>(List<T> list, ref T? added, CollectionInspectorMeta? ld = null)
         {
             if (!ld.Allows(CollectionInspectParams.showAddButton))
@@ -53,7 +53,7 @@ public static partial class tavi
             Edit(ref addingNewNameHolder);
         }
 
-        /// <summary>False when the list has no classes to choose from.</summary>
+        /// <summary>Draws the choice of classes for a new element. Returns false if the list has none.</summary>
         public bool TryShowListCreateNewOptions<T>(List<T> lst, ref T? added, CollectionInspectorMeta? ld)
         {
             if (!ld.Allows(CollectionInspectParams.showAddButton) || reordering == lst)
@@ -83,7 +83,7 @@ public static partial class tavi
             return true;
         }
 
-        /// <summary>Offers every one of the types, also those that the list has already.</summary>
+        /// <summary>Draws a choice of all the given types, including those that are already in the list.</summary>
         public ChangesToken TryShowListCreateNewOptions<T>(
             List<T> lst, ref T? added, TaggedTypes.DerrivedList types, CollectionInspectorMeta? ld)
         {
@@ -107,7 +107,7 @@ public static partial class tavi
 
         private static bool TakesName<T>() => TwEngine.IsEngineObject(typeof(T)) || typeof(IGotName).IsAssignableFrom(typeof(T));
 
-        /// <summary>False while the name is too short.</summary>
+        /// <summary>Draws a field for the name of the new element. Returns false while the name is too short.</summary>
         private bool AskForName<T>()
         {
             ListInstantiateNewName<T>();

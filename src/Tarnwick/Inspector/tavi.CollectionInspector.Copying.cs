@@ -4,14 +4,17 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    // Carries marked elements from list to list. The buffer holds a list and places in it, and reads them when it is pasted.
+    // Copies selected elements from one list to another. Only the list and the indexes are stored; the elements are read when they are
+    // pasted.
     public sealed partial class CollectionInspector
     {
         private IList? listCopyBuffer;
         private List<int> _copiedElements = [];
         private bool cutPaste;
 
-        /// <summary>Takes the elements that were cut, the last one first. Those that the list refuses stay in the buffer.</summary>
+        /// <summary>
+        /// Moves the cut elements to a list, starting with the last one. Elements that the list doesn't accept stay where they are.
+        /// </summary>
         public void TryMoveCopiedElement<T>(List<T> list, bool isAllowDuplicants)
         {
             List<int> refused = [];
@@ -99,7 +102,7 @@ public static partial class tavi
         }
     }
 
-    /// <summary>Carries the fields of one element onto another of its type. It has a buffer for each type.</summary>
+    /// <summary>Copies the fields of one element to another of the same type. Each type has its own buffer.</summary>
     public static class CopyPaste
     {
         private static Dictionary<Type, Buffer> _copyPasteBuffs => Own.copyPasteBuffs;
@@ -107,7 +110,7 @@ public static partial class tavi
         public static Buffer GetOrCreate(Type type) =>
             _copyPasteBuffs.TryGetValue(type, out var buffer) ? buffer : _copyPasteBuffs[type] = new();
 
-        /// <summary>The line below a list that says what was copied.</summary>
+        /// <summary>Draws a line below a list that shows what was copied.</summary>
         public static bool InspectOptions<T>(CollectionInspectorMeta? meta = null)
         {
             if (!meta.Allows(CollectionInspectParams.showCopyPasteOptions) || !_copyPasteBuffs.TryGetValue(typeof(T), out var buffer))
@@ -119,7 +122,7 @@ public static partial class tavi
             return false;
         }
 
-        /// <summary>The two buttons of an element. A class gets them by being marked as serializable.</summary>
+        /// <summary>Draws the buttons to copy and paste an element. For classes, this requires the serializable attribute.</summary>
         public static ChangesToken InspectOptionsFor<T>(ref T el)
         {
             var changes = ChangeTrackStart();

@@ -4,17 +4,18 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    // Edit mode: rows that move, remove and retype their elements, and a toolbar for those that are marked.
+    // The edit mode of lists: rows in which elements can be moved, removed or changed to another class, and a toolbar for selected
+    // elements.
     public sealed partial class CollectionInspector
     {
         private const int EditButtonSize = 28;
 
-        /// <summary>The marks of all lists without settings.</summary>
+        /// <summary>The selected elements of lists without settings.</summary>
         private readonly CountlessBool selectedEls = new();
 
         private bool allowDuplicants;
 
-        /// <summary>The one list that is in edit mode.</summary>
+        /// <summary>The list that is in edit mode. There is only one at a time.</summary>
         public IList? reordering { get; private set; }
 
         internal Array? _editingArrayOrder { get; set; }
@@ -55,7 +56,7 @@ public static partial class tavi
             return changes;
         }
 
-        /// <summary>An authoring tool would take dropped objects here. The game draws nothing.</summary>
+        /// <summary>Does nothing in the game. In an authoring tool, objects can be dropped here.</summary>
         public ChangesToken List_DragAndDropOptions<T>(List<T> list, CollectionInspectorMeta? meta = null) => ChangesToken.False;
 
         public void SetSelected<T>(CollectionInspectorMeta? meta, List<T> list, bool val)
@@ -70,7 +71,7 @@ public static partial class tavi
             ? Icon.Edit.ClickUnFocus(Msg.MoveCollectionElements, EditButtonSize)
             : ChangesToken.False;
 
-        /// <summary>True when the element is to be removed, which only the caller can do.</summary>
+        /// <summary>Draws a row in edit mode. Returns true if the caller must remove the element.</summary>
         private static bool DrawEditRow<T>(IList<T> elements, int i, CollectionInspectorMeta? meta)
         {
             var element = elements[i];
@@ -120,7 +121,7 @@ public static partial class tavi
             if (sign == 0)
                 return;
 
-            // Missing elements go last: counted as equal to everything, they would leave the others unsorted.
+            // Null elements are sorted to the end. If they counted as equal to all others, the order would be wrong.
             List<T> sorted =
                 [.. list.OrderBy(element => element is IGotIndex numbered ? sign * numbered.IndexForInspector : long.MaxValue)];
             list.Clear();
@@ -143,7 +144,7 @@ public static partial class tavi
                 meta.SetIsSelected(index, isSelected);
         }
 
-        /// <summary>Ascending. Marks outlive their elements; those beyond the end don't count.</summary>
+        /// <summary>Returns the selected indexes in ascending order. Selections beyond the end of the list are ignored.</summary>
         private List<int> Marked(CollectionInspectorMeta? meta, int count) =>
             (meta?.GetSelectedElements() ?? selectedEls.GetItAll()).FindAll(index => index < count);
 

@@ -2,15 +2,15 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    // One page of rows at a time, so that a collection of any length is cheap to show.
+    // Shows collections in pages, so that drawing stays fast, however long they are.
     public sealed partial class CollectionInspector
     {
         public const int SCROLL_ARROWS_WIDTH = 190;
         public const int SCROLL_ARROWS_HEIGHT = 20;
 
-        private const int MostRemembered = 100;
+        private const int MaxRemembered = 100;
 
-        /// <summary>Where the pages of collections without settings begin.</summary>
+        /// <summary>The indexes at which the pages of collections without settings begin.</summary>
         private readonly Dictionary<object, int> Indexes = new(ReferenceEqualityComparer.Instance);
 
         private readonly CountlessInt SectionOptimal = new();
@@ -19,21 +19,23 @@ public static partial class tavi
         private bool _searching;
         private bool _scrollDownRequested;
 
-        /// <summary>Whose last page is wanted; without one it is that of the next collection.</summary>
+        /// <summary>The collection that should show its last page; null means the next one that is drawn.</summary>
         private object? _scrolledDown;
         private int _count;
         private int _sectionSizeOptimal;
         private int _lastElementToShow;
 
-        /// <summary>A place in the collection, or among the matches while searching.</summary>
+        /// <summary>The index at which the page begins. During a search, it counts the matches.</summary>
         private int _sectionStartIndex;
 
         public static int DEFAULT_MAX_ELEMENTS_ON_SCREEN => PaintingGameViewUI ? 10 : 20;
 
-        /// <summary>The place of the element that was handed out last.</summary>
+        /// <summary>The index of the element that is being drawn.</summary>
         public int Index { get; set; } = -1;
 
-        /// <summary>The elements of the visible page. What stands above and below their rows is drawn while it is walked.</summary>
+        /// <summary>
+        /// Returns the elements of the visible page one by one. The controls above and below the rows are drawn meanwhile.
+        /// </summary>
         public IEnumerable<T> InspectionIndexes<T>(
             ICollection<T> collectionReference, CollectionInspectorMeta? listMeta = null,
             iCollectionInspector<T>? listElementInspector = null)
@@ -59,7 +61,9 @@ public static partial class tavi
                 SaveSectionIndex(collectionReference, listMeta);
         }
 
-        /// <summary>A page size near the usual one that leaves the last page of a short collection as full as can be.</summary>
+        /// <summary>
+        /// Returns a page size close to the default one. For short collections, it is chosen so that the last page is as full as possible.
+        /// </summary>
         public int GetOptimalSectionFor(int count)
         {
             var usual = DEFAULT_MAX_ELEMENTS_ON_SCREEN;
@@ -70,7 +74,10 @@ public static partial class tavi
             return SectionOptimal[count];
         }
 
-        /// <summary>The collection shows its last page when it is drawn next; without one it is whichever comes first.</summary>
+        /// <summary>
+        /// Makes a collection show its last page when it is next drawn. Without an argument, this applies to the next collection that is
+        /// drawn.
+        /// </summary>
         public void SkrollToBottom(object? collection = null) => (_scrollDownRequested, _scrolledDown) = (true, collection);
 
         private static void SetListElementReadabilityBackground(int index)
@@ -82,7 +89,9 @@ public static partial class tavi
         private static bool WideClick(Icon arrow, string toolTip) =>
             arrow.Click(toolTip, SCROLL_ARROWS_WIDTH, SCROLL_ARROWS_HEIGHT).UnfocusOnChange();
 
-        /// <summary>A row may hold a collection of its own; the page around it goes on as it was, however that one ends.</summary>
+        /// <summary>
+        /// Stores the state of the outer collection while one inside a row is drawn. It is restored when the returned token is disposed.
+        /// </summary>
         private IDisposable SetOuterPageAside()
         {
             var place = (Index, _count, _sectionStartIndex, _sectionSizeOptimal, _lastElementToShow);
@@ -145,7 +154,7 @@ public static partial class tavi
 
         private void ForgetIfCrowded(string complaint)
         {
-            if (Indexes.Count <= MostRemembered)
+            if (Indexes.Count <= MaxRemembered)
                 return;
             Log.Error(complaint);
             Indexes.Clear();
@@ -157,7 +166,10 @@ public static partial class tavi
             _sectionStartIndex = Math.Max(0, (_searching ? filteredList.Count : _count) - _sectionSizeOptimal);
         }
 
-        /// <summary>Reads <see cref="Index"/> and the end anew for each row: edit mode lowers both when it removes one.</summary>
+        /// <summary>
+        /// Returns the rows of the page. The index and the end are read again for each row, since edit mode lowers both when it removes an
+        /// element.
+        /// </summary>
         private IEnumerable<(int Position, T Element)> PlainRows<T>(ICollection<T> collection)
         {
             var start = _sectionStartIndex;
@@ -189,7 +201,7 @@ public static partial class tavi
         private int GetNextFiltered<T>(ICollection<T> collectionReference, string[] searchby, iCollectionInspector<T>? inspector = null) =>
             Scan(collectionReference, searchby, inspector).FirstOrDefault(-1);
 
-        /// <summary>Goes on where the search stopped last, as far as it is walked, and keeps what it finds.</summary>
+        /// <summary>Continues the search where it stopped, as far as results are requested, and stores the matches.</summary>
         private IEnumerable<int> Scan<T>(ICollection<T> collection, string[] words, iCollectionInspector<T>? inspector)
         {
             foreach (var element in collection.Take(_count).Skip(searchData.UncheckedElement))
@@ -221,7 +233,7 @@ public static partial class tavi
             if (start > size && Icon.UpLast.ClickUnFocus("To First element"))
                 start = 0;
 
-            // Pages overlap by a row, and one row alone isn't worth a page.
+            // Pages overlap by one row. If only one row came before, the first page is shown.
             if (WideClick(Icon.Up, "To previous elements of the list. "))
                 start = start > size ? start - size + 1 : 0;
             TwGeneral.F(".. {0}; ", start - 1).TaviLabel().Write();

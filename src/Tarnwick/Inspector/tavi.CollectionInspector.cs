@@ -6,20 +6,21 @@ namespace Tarnwick.Inspector;
 public static partial class tavi
 {
     /// <summary>
-    /// What all collections share while they are drawn. This part has the header, which begins the drawing, and the open element.
+    /// The state that all collections share while they are drawn. This part draws the header, which starts a collection, and the open
+    /// element.
     /// </summary>
     public sealed partial class CollectionInspector : IDisposable
     {
-        /// <summary>Smaller collections are counted at a glance.</summary>
+        /// <summary>Collections up to this size are shown without a count.</summary>
         private const int MostUncounted = 5;
 
         private readonly List<IDisposable> _toDispose = [];
         private TextLabel currentListLabel;
 
-        /// <summary>The header has drawn the way back, so the open element needs none.</summary>
+        /// <summary>Whether the header has already drawn the button that leads back to the list.</summary>
         private bool exitOptionHandled;
 
-        /// <summary>The element whose row is highlighted in collections without settings.</summary>
+        /// <summary>The element whose row is highlighted, for collections without settings.</summary>
         public object? previouslyEntered { get; set; }
 
         public bool CollectionIsNull<T>([NotNullWhen(false)] List<T>? list) => TellIfNull(list, "List of {0} is null", typeof(T));
@@ -122,7 +123,7 @@ public static partial class tavi
             return changes;
         }
 
-        /// <summary>Ends the drawing that a header began. Calling it again does no harm.</summary>
+        /// <summary>Ends the drawing that a header has started. Further calls have no effect.</summary>
         public void End()
         {
             _toDispose.ForEach(scope => scope.Dispose());
@@ -139,7 +140,7 @@ public static partial class tavi
             return collection is null;
         }
 
-        /// <summary>Arrays are always shown whole, so there is nothing to search.</summary>
+        /// <summary>Draws the search button. Arrays have none, because they are always shown as a whole.</summary>
         private static void OfferSearch(SearchData search, IEnumerable? collection, string? label)
         {
             if (collection is not Array)
@@ -192,7 +193,10 @@ public static partial class tavi
         private string ReturnTip<T>(int count, CollectionInspectorMeta? ld) =>
             TwGeneral.F("{0}[{1}] of {2}", Msg.ReturnToCollection.GetText(), NumberText(count), GetCurrentListLabel<T>(ld).label);
 
-        /// <summary>Uses up the header's word before the element is drawn, whose own collections need their own way back.</summary>
+        /// <summary>
+        /// Draws the button that leads back to the list, unless the header has done so. The flag is reset first, because collections inside
+        /// the element need their own button.
+        /// </summary>
         private bool Returns(string toolTip, ref int index)
         {
             var returns = !exitOptionHandled && Icon.List.ClickUnFocus(toolTip).Nl();

@@ -19,29 +19,31 @@ public static partial class tavi
         nameIsDictionaryKey = 256,
     }
 
-    /// <summary>How one collection is drawn, and what is remembered about it. Its owner keeps it as a field.</summary>
+    /// <summary>The settings and the state of one collection on a page. The page keeps this in a field.</summary>
     [JsonObject(MemberSerialization.OptIn)]
     public sealed class CollectionInspectorMeta : ITAVI, ICfg
     {
         public string Label = "list";
 
-        /// <summary>Written directly, it doesn't reach the preference before <see cref="OnChanged"/>.</summary>
+        /// <summary>
+        /// The index of the open element. If it is set directly, <see cref="OnChanged"/> must be called to store it in the preferences.
+        /// </summary>
         [JsonProperty]
         public int inspectedElement_Internal = -1;
 
-        /// <summary>Its row is highlighted.</summary>
+        /// <summary>The index of the element whose row is highlighted.</summary>
         public int previouslyInspectedElement = -1;
 
-        /// <summary>Where the page begins while nothing is searched for.</summary>
+        /// <summary>The index at which the page begins while there is no search.</summary>
         [JsonProperty]
         public int listSectionStartIndex;
 
-        /// <summary>Without it a page has <see cref="itemsToShow"/> rows.</summary>
+        /// <summary>Whether the page size is chosen automatically. If not, <see cref="itemsToShow"/> applies.</summary>
         public bool useOptimalShowRange = true;
 
         public int itemsToShow = 10;
 
-        /// <summary>The page of these settings is open in edit mode.</summary>
+        /// <summary>Whether edit mode shows the page with these settings.</summary>
         public bool inspectListMeta;
 
         public readonly UnNullable<ElementData> elementDatas = new();
@@ -58,7 +60,7 @@ public static partial class tavi
         {
         }
 
-        /// <param name="playerPrefsIndex">With one, the open element is still open after the next start.</param>
+        /// <param name="playerPrefsIndex">A key for the preferences. If set, the open element stays open after a restart.</param>
         public CollectionInspectorMeta(
             string labelName, bool allowDeleting = true, bool allowReordering = true, bool showAddButton = true,
             bool showEditListButton = true, bool showSearchButton = true, bool showDictionaryKey = true, bool showCopyPasteOptions = false,
@@ -79,14 +81,14 @@ public static partial class tavi
             inspectedElement_Internal = _playerPref.GetValue();
         }
 
-        /// <summary>What new elements are called.</summary>
+        /// <summary>The name for new elements.</summary>
         public string ElementName
         {
             get => string.IsNullOrEmpty(_elementName) ? Label : _elementName;
             set => _elementName = value;
         }
 
-        /// <summary>The open element; -1 for none.</summary>
+        /// <summary>The index of the open element; -1 for none.</summary>
         public int InspectedElement
         {
             get => inspectedElement_Internal;
@@ -97,7 +99,7 @@ public static partial class tavi
             }
         }
 
-        /// <summary>It can only be switched off.</summary>
+        /// <summary>Whether an element is open. Setting it to false closes the element; setting it to true has no effect.</summary>
         public bool IsAnyEntered
         {
             get => InspectedElement != -1;
@@ -147,12 +149,12 @@ public static partial class tavi
         }
     }
 
-    /// <summary>What is remembered about one place in a collection.</summary>
+    /// <summary>The state of one element of a collection.</summary>
     public sealed class ElementData
     {
         public bool selected;
 
-        /// <summary>The field for an object that is missing from its place.</summary>
+        /// <summary>Draws a field for a missing scene object.</summary>
         public bool TAVI_inList<T>(ref T obj)
         {
             object? field = obj;
@@ -163,6 +165,6 @@ public static partial class tavi
         }
     }
 
-    /// <summary>A collection without settings allows everything.</summary>
+    /// <summary>Whether an option is allowed. Collections without settings allow all.</summary>
     private static bool Allows(this CollectionInspectorMeta? meta, CollectionInspectParams flags) => meta is null || meta[flags];
 }

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Tarnwick.Inspector;
 
-// The headers by which lists, arrays and dictionaries are entered.
+// Draws the headers with which lists, arrays and dictionaries are opened.
 public static partial class tavi
 {
-    /// <summary>The place of the element whose row is being drawn.</summary>
+    /// <summary>The index of the element whose row is being drawn.</summary>
     public static int InspectedIndex => collectionInspector.Index;
 
     internal static CollectionInspector collectionInspector => World.Current.Slot<CollectionInspector>();
 
-    /// <summary>The text with the size of a collection, or with the name of its only element.</summary>
+    /// <summary>Adds the size of a collection to a text, or the name of its only element.</summary>
     public static string AddCount<T>(string? txt, ICollection<T>? lst, bool entered = false) => lst?.Count switch
     {
         null => TwGeneral.F("{0} is NULL", txt),
@@ -31,7 +31,7 @@ public static partial class tavi
 
     public static partial class EnterInternal
     {
-        /// <summary>The button beside a closed header that leads to the only element, or to the one that was open last.</summary>
+        /// <summary>Draws a button next to a closed header that opens the only element, or the one that was open last.</summary>
         public static ChangesToken ClickEnter_DirectlyToElement_Internal<T>(IList<T>? list, ref int inspected)
         {
             if (ShortcutTarget(list?.Count ?? 0, inspected) is not { } position)
@@ -59,7 +59,9 @@ public static partial class tavi
             return Context.IsEnteredCurrent;
         }
 
-        /// <summary>Inside the caller's place among the headers. Leaving the list closes its element.</summary>
+        /// <summary>
+        /// Draws the header of a list at the caller's position among the headers. Leaving the list also closes its element.
+        /// </summary>
         public static StateToken isEntered_HeaderPart<T>(CollectionInspectorMeta meta, IList<T>? list, bool showLabelIfTrue = false)
         {
             var wasEntered = Context.IsEnteredCurrent;
@@ -72,7 +74,9 @@ public static partial class tavi
             return Context.IsEnteredCurrent;
         }
 
-        /// <summary>Takes its own place among the headers. Entering by the header closes the element.</summary>
+        /// <summary>
+        /// Draws the header of a dictionary at its own position among the headers. Opening the dictionary by its header closes its element.
+        /// </summary>
         public static StateToken isEntered_HeaderPart<TKey, TValue>(
             CollectionInspectorMeta meta, Dictionary<TKey, TValue>? dictionary, bool showLabelIfTrue = false)
             where TKey : notnull

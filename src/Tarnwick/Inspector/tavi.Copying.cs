@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Texts that can be taken out of the game. Their fields edit a copy, so the caller's text never changes.
+// Draws texts that can be copied. Their fields edit a copy, so the original text never changes.
 public static partial class tavi
 {
     private const string CopyText = "Copy text to clipboard";

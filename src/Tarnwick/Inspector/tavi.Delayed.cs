@@ -4,8 +4,8 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// Fields that keep what is typed to themselves until Return is pressed. One edit of each kind can be pending in the whole
-// toolkit; it is known by its page and its place on it, and leaving the field doesn't commit it.
+// Draws fields that change their value only when Return is pressed. In the whole toolkit, one edit of each kind can be pending. It is
+// identified by its page and its position there. Leaving the field doesn't apply the edit.
 public static partial class tavi
 {
     private static bool IsReturnDown => Gui.WentDown(Key.Return);
@@ -56,7 +56,7 @@ public static partial class tavi
         if (LengthIsTooLong(ref val))
             return ChangesToken.False;
 
-        // The place tells two fields with the same text apart, the text two pages with a field in the same place.
+        // The position distinguishes fields with the same text, and the text distinguishes pages with a field at the same position.
         var (state, here, hash) = (Own, Own.delayedTextIndex++, val.GetHashCode().ToString(CultureInfo.InvariantCulture));
         var isPending = state.editedHash == hash && state.editedTextIndex == here;
         var shown = isPending ? state.editedText : val;
@@ -93,14 +93,14 @@ public static partial class tavi
         return Committed();
     }
 
-    /// <summary>Lists ask the controls' own flag whether a row has changed, so that is raised, too.</summary>
+    /// <summary>Reports a change. The flag of the controls is set too, because lists use it to find changed rows.</summary>
     private static ChangesToken Committed()
     {
         Gui.Changed = true;
         return SetChangedTrue_Internal();
     }
 
-    /// <summary>What is being drawn: an object, below one of the headers of its page.</summary>
+    /// <summary>Identifies a page: its object, and the header below which it is drawn.</summary>
     internal readonly record struct DrawnPage(object? Target, EnterExitContext? Context, int Header);
 
     internal sealed partial class State
@@ -118,7 +118,7 @@ public static partial class tavi
         public string editedHash = "";
         public int editedTextIndex = -1;
 
-        /// <summary>Counts the delayed text fields of the page that is being drawn.</summary>
+        /// <summary>The number of delayed text fields drawn so far on the current page.</summary>
         public int delayedTextIndex;
     }
 }

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Dictionaries: with rows that are entered like those of a list, or with a function that edits one value.
+// Draws dictionaries, either with rows that can be opened, as in lists, or with a function that edits a value.
 public static partial class tavi
 {
     public static ChangesToken Edit_Dictionary<TKey, TValue>(Dictionary<TKey, TValue>? dic, bool showKey = true)
@@ -57,7 +57,7 @@ public static partial class tavi
     public static ChangesToken Edit_Dictionary(this TextLabel label, Dictionary<string, string>? dic) =>
         label.Edit_Dictionary(dic, lambda_string, showKey: true);
 
-    /// <param name="roles">The labels of the fields, row by row.</param>
+    /// <param name="roles">The labels of the fields, one for each row.</param>
     public static ChangesToken Edit_Dictionary(this TextLabel label, Dictionary<int, string>? dic, List<string> roles)
     {
         Own.listElementsRoles = roles;
@@ -191,7 +191,7 @@ public static partial class tavi
         Dictionary<TKey, TValue> dic, CollectionInspectorMeta? meta)
         where TKey : notnull => collectionInspector.InspectionIndexes(dic, meta, new KeyValuePairInspector<TKey, TValue>());
 
-    /// <summary>False when a pair was deleted, which ends the rows.</summary>
+    /// <summary>Draws the rows of a dictionary. Returns false if a pair was deleted, since the other rows are then not drawn.</summary>
     private static bool DrawPairRows<TKey,
     TValue>(Dictionary<TKey, TValue> dic, ref int inspected, bool showKey, CollectionInspectorMeta? meta)
         where TKey : notnull
@@ -199,7 +199,7 @@ public static partial class tavi
         (TKey From, TKey To)? rename = null;
         foreach (var (key, held) in PageOfPairs(dic, meta))
         {
-            // Asked for this dictionary alone: another on the same page has a row of the same number.
+            // The question belongs to this dictionary alone, because others on the page have rows with the same number.
             if (meta.Allows(CollectionInspectParams.allowDeleting) && Icon.Delete.ClickConfirm($"DelDicEl{InspectedIndex}", obj: dic))
                 return !dic.Remove(key);
             if (showKey && DrawKey(dic, key, held, meta) is TKey wanted)
@@ -226,7 +226,7 @@ public static partial class tavi
             dic[to] = value;
     }
 
-    /// <summary>The text that the key is to become, if any.</summary>
+    /// <summary>Draws the key. Returns the new key if it was changed.</summary>
     private static object? DrawKey<TKey, TValue>(Dictionary<TKey, TValue> dic, TKey key, TValue value, CollectionInspectorMeta? meta)
         where TKey : notnull
     {
@@ -251,7 +251,7 @@ public static partial class tavi
 
     private static int KeyWidth => PartOfScreen(0.25f);
 
-    /// <summary>In a field, so that it can be copied; what is typed there is dropped.</summary>
+    /// <summary>Draws a key in a field, so that it can be copied. Changes in the field are ignored.</summary>
     private static void WriteKey<TKey>(TKey key)
     {
         var name = GetNameForInspector(key);
@@ -317,7 +317,7 @@ public static partial class tavi
 
     internal sealed partial class State
     {
-        /// <summary>The key that is being typed for a new pair, by the type of the values.</summary>
+        /// <summary>The key that is being typed for a new pair, by the type of the dictionary's values.</summary>
         public readonly Dictionary<Type, string> dictionaryNamesForAddNewElement = [];
 
         public int _tmpKeyInt;

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector;
 
-// Drop-downs over collections of anything: for a value, for its place, or for its key.
+// Draws drop-down lists for collections, to choose a value, an index or a key.
 public static partial class tavi
 {
-    /// <param name="allowInsert">A value that the list lacks can be added to it.</param>
+    /// <param name="allowInsert">Whether a value that isn't in the list can be added to it.</param>
     public static ChangesToken Select<T>(
         [AllowNull] ref T val, List<T>? lst, bool showIndex =
             false, bool stripSlashes = false, bool allowInsert = true, bool dotsToSlashes = false)
@@ -24,7 +24,7 @@ public static partial class tavi
             false, bool stripSlashes = false, bool allowInsert = true) =>
         text.Write().Then(Select(ref value, list, showIndex, stripSlashes, allowInsert));
 
-    /// <summary>One of a dictionary's values.</summary>
+    /// <summary>Chooses one of the values of a dictionary.</summary>
     public static ChangesToken Select<TKey, TValue>(
         [AllowNull] ref TValue val, Dictionary<TKey, TValue> dic, bool showIndex =
             false, bool stripSlashes = false, bool allowInsert = true)
@@ -44,7 +44,7 @@ public static partial class tavi
         this TextLabel text, [AllowNull] ref T val, List<T> list, Func<T, bool> lambda, bool showIndex = false) =>
         text.Write().Then(Select(ref val, list, lambda, showIndex));
 
-    /// <summary>The place of one of the elements that pass the test.</summary>
+    /// <summary>Chooses the index of an element, among those that pass the test.</summary>
     public static ChangesToken Select<T>(
         ref int val, List<T> lst, Func<T, bool> lambda, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true) =>
         Choose(ref val, IndexEntries(lst, element => !IsDefaultOrNull(element) && lambda(element), showIndex, stripSlashes, dotsToSlashes));
@@ -52,7 +52,7 @@ public static partial class tavi
     public static ChangesToken Select<T>(this TextLabel label, ref int val, List<T> list, Func<T, bool> lambda, bool showIndex = false) =>
         label.Write().Then(Select(ref val, list, lambda, showIndex));
 
-    /// <summary>One of a dictionary's keys.</summary>
+    /// <summary>Chooses one of the keys of a dictionary.</summary>
     public static ChangesToken Select<TKey, TValue>([AllowNull] ref TKey key, Dictionary<TKey, TValue>? from)
         where TKey : notnull
     {
@@ -82,7 +82,7 @@ public static partial class tavi
     public static ChangesToken Select_Index<T>(this TextLabel text, ref int ind, List<T> lst, bool showIndex = false) =>
         text.Write().Then(Select_Index(ref ind, lst, showIndex));
 
-    /// <summary>An index outside the array is brought into it, picked or not.</summary>
+    /// <summary>Chooses an index of an array. An index outside the array is always corrected.</summary>
     public static ChangesToken Select_Index<T>(
         ref int ind, T[] arr, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
     {
@@ -94,7 +94,7 @@ public static partial class tavi
     public static ChangesToken Select_Index<T>(this TextLabel text, ref int ind, T[] arr, bool showIndex = false) =>
         text.Write().Then(Select_Index(ref ind, arr, showIndex));
 
-    /// <summary>One of those elements that are a T.</summary>
+    /// <summary>Chooses one of the elements that are a T.</summary>
     public static ChangesToken Select_SameClass<T, G>(ref T? val, List<G> lst, bool showIndex = false, bool allowInsert = true)
         where T : class
         where G : class?
@@ -125,7 +125,7 @@ public static partial class tavi
     public static ChangesToken Select_or_edit<T>(this TextLabel name, ref int val, List<T>? list, bool showIndex = false) =>
         list is { Count: > 0 } ? name.Select_Index(ref val, list, showIndex) : name.Edit(ref val);
 
-    /// <summary>Stores an element's own number, not its place.</summary>
+    /// <summary>Chooses an element and stores its own number, not its index.</summary>
     public static ChangesToken Select_iGotIndex<T>(ref int ind, List<T>? lst, bool showIndex = false)
         where T : IGotIndex? => lst is { Count: > 0 }
         ? Choose(ref ind,
@@ -150,7 +150,9 @@ public static partial class tavi
     public static ChangesToken Select_iGotDisplayName<T>(this TextLabel label, [AllowNull] ref string name, List<T>? lst)
         where T : IGotReadOnlyName? => label.Write().Then(Select_iGotDisplayName(ref name, lst));
 
-    /// <summary>The scene is searched once for each type, and again only when the user asks for it.</summary>
+    /// <summary>
+    /// Chooses an object of the scene. The scene is searched once for each type, and again only when the user requests it.
+    /// </summary>
     public static ChangesToken SelectInScene<T>(this TextLabel label, ref T? obj)
         where T : class
     {
@@ -163,7 +165,7 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>Adding goes by an object field, to which only an authoring tool gives anything.</summary>
+    /// <summary>Chooses an element, or adds one from an object field. Only an authoring tool can fill that field.</summary>
     public static ChangesToken SelectOrAdd<T>(ref int selected, ref List<T> objcts)
         where T : class
     {
@@ -181,7 +183,7 @@ public static partial class tavi
     public static ChangesToken SelectOrAdd<T>(this TextLabel label, ref int selected, ref List<T> objs)
         where T : class => label.Write().Then(SelectOrAdd(ref selected, ref objs));
 
-    /// <summary>Replaces the object by one of another tagged class, which gets its data.</summary>
+    /// <summary>Lets the user choose another tagged class for an object. A new object with the same data replaces it.</summary>
     public static ChangesToken SelectType<T>(this TextLabel text, ref T? el)
         where T : class, IGotClassTag
     {

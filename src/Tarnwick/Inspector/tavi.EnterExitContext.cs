@@ -3,8 +3,8 @@ namespace Tarnwick.Inspector;
 public static partial class tavi
 {
     /// <summary>
-    /// Remembers which of a page's headers is entered. A header is known by its place among those that are drawn inside
-    /// <c>using (context.StartContext())</c>.
+    /// Remembers which header of a page is open. Headers are identified by their position among those drawn inside <c>using
+    /// (context.StartContext())</c>.
     /// </summary>
     public sealed class EnterExitContext : ICfgCustom
     {
@@ -13,7 +13,7 @@ public static partial class tavi
         private int _currentlyEntered = -1;
         private bool insideUsinglock;
 
-        /// <param name="playerPrefId">With one, the entered page is still entered after the next start.</param>
+        /// <param name="playerPrefId">A key for the preferences. If set, the open header stays open after a restart.</param>
         public EnterExitContext(string? playerPrefId = null)
         {
             if (string.IsNullOrEmpty(playerPrefId))
@@ -57,7 +57,7 @@ public static partial class tavi
 
         internal int _currentIndex { get; private set; } = -1;
 
-        /// <summary>One of its headers is being drawn; another one inside it takes no place of its own.</summary>
+        /// <summary>Whether one of the headers is being drawn. Headers inside it don't count separately.</summary>
         internal bool contextUsed { get; set; }
 
         public IDisposable StartContext()
@@ -69,7 +69,7 @@ public static partial class tavi
 
         public void Increment() => _currentIndex++;
 
-        /// <summary>Like every reading of the entered page, it belongs inside the block.</summary>
+        /// <summary>Writes the index of the open header. Must be called inside the using block, like all methods that read it.</summary>
         public CfgEncoder Encode() => new CfgEncoder().Add_IfNotNegative("i", CurrentlyEntered);
 
         public void DecodeInternal(CfgData data)
@@ -101,7 +101,8 @@ public static partial class tavi
         }
 
         /// <summary>
-        /// Keeps what was there before the block, since a page that shows itself starts its context inside its own block.
+        /// Restores the previous state when the using block ends. This matters for a page that shows itself, since its context is then
+        /// started again inside its own block.
         /// </summary>
         private sealed class Block(EnterExitContext context, EnterExitContext? _previous, int index, bool wasInside, bool wasUsed)
             : IDisposable

@@ -1,9 +1,9 @@
 namespace Tarnwick.Inspector;
 
-// A header joined with the page of an object. Without an index the header belongs to the current context.
+// Draws a header together with the page of an object. Without an index, the header belongs to the current context.
 public static partial class tavi
 {
-    /// <summary>Under the object's own row, or else under its name.</summary>
+    /// <summary>Draws the header as the object's own row, or with the object's name if it has none.</summary>
     public static ChangesToken Enter_Inspect<T>(this T? var)
         where T : class, ITAVI =>
         var is ITAVI_ListInspect row ? row.Enter_Inspect_AsList() : EnterPage(GetNameForInspector(var).TaviLabel(), var);
@@ -32,7 +32,7 @@ public static partial class tavi
         return ChangesToken.False;
     }
 
-    /// <summary>Closed, the header is the object's own row.</summary>
+    /// <summary>Draws a header that looks like the object's own row while it is closed.</summary>
     public static ChangesToken Enter_Inspect_AsList(this ITAVI_ListInspect? var, string? exitLabel = null)
     {
         using var place = Context.IncrementDisposible(out var canSkip);

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Drop-downs over the members of an enumeration whose values are of the type int.
+// Draws drop-down lists for enums. The values of the enum must be of type int.
 public static partial class tavi
 {
     public static ChangesToken Edit_Enum<T>(ref T eval, int width = -1)
@@ -31,7 +31,7 @@ public static partial class tavi
     public static ChangesToken Edit_Enum<T>(this TextLabel label, ref int current, int valueWidth = -1)
         where T : struct, Enum => label.Write(FieldLabelShare).Then(Edit_Enum<T>(ref current, valueWidth));
 
-    /// <param name="nameGetter">Gives for each member the thing after which its entry is named.</param>
+    /// <param name="nameGetter">Returns the object whose name is shown for a member.</param>
     public static ChangesToken Edit_Enum<T>(ref T current, Func<T, object?>? nameGetter, int width = -1)
         where T : struct, Enum => EditEnum_Internal(ref current, typeof(T), nameGetter, width);
 

@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// Fields for numbers and texts that change their value with every key.
+// Draws fields for numbers and texts. The value changes with every key.
 public static partial class tavi
 {
     private const int TextFieldWidth = 250;
@@ -35,7 +35,7 @@ public static partial class tavi
 
     public static ChangesToken Edit(this TextLabel label, ref float val) => label.Write().Then(Edit(ref val));
 
-    /// <summary>Unlike the other number fields, it reports nothing for a text that is no number.</summary>
+    /// <summary>Edits a number. Unlike the other number fields, this doesn't report a change if the text isn't a number.</summary>
     public static ChangesToken Edit(ref double val) => new(EditNumber(ref val, PLAYTIME_GUI_WIDTH, out var isNumber) && isNumber);
 
     public static ChangesToken Edit(ref double val, int width) => EditNumber(ref val, width, out _);
@@ -75,7 +75,7 @@ public static partial class tavi
     public static ChangesToken Edit(this TextLabel label, [AllowNull] ref string val, int valueWidth) =>
         label.Write().Then(Edit(ref val, valueWidth));
 
-    /// <summary>A box of several lines in a row of its own.</summary>
+    /// <summary>Draws a box for several lines of text in its own row.</summary>
     public static ChangesToken EditBig([AllowNull] ref string val, int height = 100)
     {
         Nl();
@@ -87,7 +87,7 @@ public static partial class tavi
     public static ChangesToken EditBig(this TextLabel label, [AllowNull] ref string val, int height = 100) =>
         label.Write().Then(EditBig(ref val, height));
 
-    /// <summary>Offers to delete or copy a text that is too long for a field. True when no field is to follow.</summary>
+    /// <summary>Offers to delete or copy a text that is too long for a field. Returns true if the field must not be drawn.</summary>
     public static bool LengthIsTooLong([AllowNull] ref string label)
     {
         if (label is null || label.Length < maxStringSize)
@@ -111,10 +111,10 @@ public static partial class tavi
             value++;
     }
 
-    /// <summary>The bare field: true for its own change, of which the page hears nothing yet.</summary>
+    /// <summary>Draws a text field without reporting changes to the page. Returns whether the field itself has changed.</summary>
     private static bool TextField([AllowNull] ref string val, int width) => Keep(ref val, InRow.TextField(val ?? "", new(width)));
 
-    /// <summary>A text that is null stays so until something is typed.</summary>
+    /// <summary>Stores the typed text. A null value stays null until something is typed.</summary>
     private static bool Keep([AllowNull] ref string val, string typed)
     {
         var differs = typed != (val ?? "");
@@ -130,11 +130,14 @@ public static partial class tavi
         return _END();
     }
 
-    /// <summary>The bare field. It stores only what was typed: a number that is merely shown must not lose digits.</summary>
+    /// <summary>
+    /// Draws a number field without reporting changes to the page. The value is only written when something was typed, as displaying it may
+    /// lose digits.
+    /// </summary>
     private static bool NumberField<T>(ref T val, int width, out bool isNumber)
         where T : struct, INumber<T>
     {
-        var text = InRow.NextFieldDraft is { } draft && LeadsTo(draft, val) ? draft : NumberText(val);
+        var text = InRow.NextFieldDraft is { } draft && KeepsDraft(draft, val) ? draft : NumberText(val);
         var wasTyped = TextField(ref text, width);
         isNumber = TryReadNumber(text, out T typed);
         if (wasTyped && isNumber)
@@ -142,8 +145,10 @@ public static partial class tavi
         return wasTyped;
     }
 
-    /// <summary>What is typed stays in the field while it means the value or is on its way to a number: "0.0", "-" or nothing.</summary>
-    private static bool LeadsTo<T>(string draft, T val)
+    /// <summary>
+    /// Whether the field keeps its text as typed: if it equals the value, or is the beginning of a number, such as "0.0", "-" or nothing.
+    /// </summary>
+    private static bool KeepsDraft<T>(string draft, T val)
         where T : struct, INumber<T> => TryReadNumber(draft, out T typed) ? typed == val : TryReadNumber(draft + "0", out T _);
 
     private static string NumberText<T>(T val)

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector;
 
-// Sections that are shown and hidden in their place.
+// Draws sections that can be shown and hidden.
 public static partial class tavi
 {
-    /// <summary>Of these only one is open in the whole game, known by its place on the page.</summary>
+    /// <summary>Draws a foldout. Only one of these can be open in the whole game. It is identified by its position on the page.</summary>
     public static StateToken IsFoldout(this TextLabel txt) => txt.IsFoldout(ref Own.selectedFold, Own._elementIndex++);
 
     public static StateToken IsFoldout(this TextLabel txt, ref int selected, int current)
@@ -15,7 +15,7 @@ public static partial class tavi
         return LastHeader(selected == current);
     }
 
-    /// <summary>Unlike the others it counts as a change: the state is the caller's own value.</summary>
+    /// <summary>Draws a foldout whose state belongs to the caller. Unlike the others, it reports opening and closing as a change.</summary>
     public static StateToken IsFoldout(this TextLabel txt, ref bool state)
     {
         Flip(FoldButton(GetNameForInspector(txt), state), ref state);
@@ -32,7 +32,7 @@ public static partial class tavi
 
     public static void FoldInNow() => Own.selectedFold = -1;
 
-    /// <summary>A name that is not among the options becomes the first.</summary>
+    /// <summary>Draws tabs. If the name isn't among the options, the first tab is selected.</summary>
     public static ChangesToken Tabs([AllowNull] ref string tab, IReadOnlyList<string> options)
     {
         var changes = ChangeTrackStart();
@@ -60,7 +60,7 @@ public static partial class tavi
 
     private static StateToken LastHeader(bool isOpen) => TaviEditorOnly.IsFoldedOutOrEntered = new(isOpen);
 
-    /// <summary>Remembers the chosen tab. The tabs are added inside its block, and drawn when that ends.</summary>
+    /// <summary>Remembers the selected tab. Tabs are added inside the using block and drawn when it ends.</summary>
     public sealed class TabContext
     {
         public string tab = "";
@@ -95,7 +95,7 @@ public static partial class tavi
 
     internal sealed partial class State
     {
-        /// <summary>The tab blocks that are open, the innermost last.</summary>
+        /// <summary>The using blocks for tabs that are open, from the outermost to the innermost.</summary>
         public readonly List<TabContext.TabCollector> s_tabs = [];
 
         public int selectedFold = -1;

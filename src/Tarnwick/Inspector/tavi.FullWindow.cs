@@ -2,7 +2,7 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    /// <summary>Pop-ups that take the place of the page from which they were opened: a help text, a help page, a question.</summary>
+    /// <summary>Pop-ups that replace the page from which they were opened: a help text, a help page or a question.</summary>
     public static class FullWindow
     {
         private const int HelpButtonSize = 20;
@@ -26,7 +26,9 @@ public static partial class tavi
             "Why not make this just OK button",
         ];
 
-        /// <summary>From the configuration "InspectorContacts". The button of one that is empty is left out.</summary>
+        /// <summary>
+        /// The address for support, from the configuration "InspectorContacts". If it is empty, there is no button for it.
+        /// </summary>
         public static string SUPPORT_EMAIL => Shown.Contacts.SupportEmail;
 
         public static string DISCORD_SERVER => Shown.Contacts.CommunityInvite;
@@ -37,7 +39,7 @@ public static partial class tavi
             string? text, string? toolTip = "", int buttonSize = HelpButtonSize, Icon clickIcon = Icon.Question) =>
             DocumentationClickOpen(() => text, toolTip, buttonSize, clickIcon);
 
-        /// <param name="text">Asked only when the button is pressed.</param>
+        /// <param name="text">Provides the text. Called only when the button is pressed.</param>
         public static ChangesToken DocumentationClickOpen(
             Func<string?> text, string? toolTip = "", int buttonSize = HelpButtonSize, Icon clickIcon = Icon.Question) =>
             DocumentationClickInternal(Or(toolTip, Msg.ToolTip.GetDescription()), buttonSize, clickIcon)
@@ -59,7 +61,7 @@ public static partial class tavi
             Func<string?> text, string? toolTip = WhatIsThis, int buttonSize = HelpButtonSize) =>
             DocumentationClickOpen(text, toolTip, buttonSize, Icon.Warning);
 
-        /// <summary>Its text has no header.</summary>
+        /// <summary>Draws a warning button that opens a text without a header.</summary>
         public static ChangesToken DocumentationWarningClickOpen(string? text, string? toolTip, int buttonSize = HelpButtonSize) =>
             DocumentationClickInternal(toolTip, buttonSize, Icon.Warning).OnChanged(() => Open(text));
 
@@ -77,7 +79,7 @@ public static partial class tavi
             Shown.areYouSureFunk = action;
         }
 
-        /// <summary>Draws the pop-up that belongs to the page being inspected. False when there is none.</summary>
+        /// <summary>Draws the pop-up of the current page. Returns false if there is none.</summary>
         public static bool ShowingPopup()
         {
             var shown = Shown;
@@ -172,7 +174,7 @@ public static partial class tavi
 
         private static void Confirm(Action action)
         {
-            // Closed first, so that the action may ask a further question.
+            // The question is closed first, so that the action can ask another one.
             ClosePopUp();
             try
             {

@@ -4,21 +4,21 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    /// <summary>The screen as pages see it, and the window in which they are shown.</summary>
+    /// <summary>The screen size, the last interaction, and the window that shows developer pages in the game.</summary>
     public static class GameView
     {
         private const int TooltipPasses = 50;
 
         public delegate void WindowFunction();
 
-        /// <summary>True in the frame in which the pointer was found over a page, and in the next one.</summary>
+        /// <summary>Whether the pointer is over a developer page. Stays true for one more frame.</summary>
         public static bool MouseOverUI
         {
             get => Shared._mouseOverUi >= Time.Frame - 1;
             set => Shared._mouseOverUi = value ? Time.Frame : Shared._mouseOverUi;
         }
 
-        /// <summary>What the user did last in this frame.</summary>
+        /// <summary>The last interaction of the user in this frame.</summary>
         public static LatestInteractionEvent LatestEvent
         {
             get
@@ -45,7 +45,7 @@ public static partial class tavi
 
         private static ViewState Shared => World.Current.Slot<ViewState>();
 
-        /// <summary>An authoring tool would show it. The game does not.</summary>
+        /// <summary>Does nothing in the game. Only an authoring tool shows notifications.</summary>
         public static void ShowNotification(string text)
         {
         }
@@ -61,10 +61,10 @@ public static partial class tavi
             shared._tooltip.TaviLabel(Styles.HintText).Nl();
         }
 
-        /// <summary>Shows one page: as a window that can be dragged, or at any scale but 1 over the whole screen.</summary>
+        /// <summary>Shows a page in a window that can be dragged. With a scale other than 1, the page fills the whole screen.</summary>
         public class Window(float upscale = 1)
         {
-            /// <summary>How much of the screen a page may cover. Its host's own buttons stay free below it.</summary>
+            /// <summary>The share of the screen's height that a page may cover. The buttons below it stay free.</summary>
             private const float ScreenShare = 0.9f;
             private const float LeastHeight = 160;
 
@@ -82,7 +82,7 @@ public static partial class tavi
 
             public void Render(ITAVI p, string windowName) => Render(p, p.Inspect, windowName);
 
-            /// <summary>For a host's <see cref="Behaviour.OnGui"/>. Whatever the page throws ends in the log.</summary>
+            /// <summary>Draws the page. To be called in <see cref="Behaviour.OnGui"/>. Errors of the page are logged.</summary>
             public void Render(ITAVI target, WindowFunction doWindow, string c_windowName)
             {
                 TaviEditorOnly.ResetInspectionTarget(target);
@@ -95,7 +95,7 @@ public static partial class tavi
 
                 var corner = Vector2.Max(Vector2.Min(_windowRect.Min, Resolution - new Vector2(10)), Vector2.Zero);
 
-                // Dragged down, it gets shorter, so that the end of its page can still be reached.
+                // The lower the window is, the shorter it gets, so that the end of its page can still be reached.
                 var height = Math.Max(Height * ScreenShare + 20 - corner.Y, LeastHeight);
                 var limit = new GuiLimit(360 * Upscale, Math.Min(height, Height * ScreenShare - 30), Expands: true);
                 _windowRect = Gui.Window(this, _windowRect with { X = corner.X, Y = corner.Y }, DrawGuarded, c_windowName, limit);
@@ -126,7 +126,7 @@ public static partial class tavi
 
             private void DrawInWindow()
             {
-                // Before the page, so that a window whose page fails can still be moved.
+                // This comes before the page, so that the window can still be moved if the page fails.
                 Gui.DragWindow(new(0, 0, 3000, 40 * Upscale));
                 MouseOverUI = _windowRect.Contains(Gui.Pointer);
                 DrawPage();

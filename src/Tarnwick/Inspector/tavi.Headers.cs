@@ -2,10 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector;
 
-// Headers by which sub-pages are entered and left. While one is entered its siblings are not drawn. Entering is no change.
+// Draws headers that open and close pages. While a page is open, the other headers aren't drawn. Opening a page doesn't count as a change.
 public static partial class tavi
 {
-    /// <summary>The header of a page in the current <see cref="EnterExitContext"/>. True when the page is to be drawn now.</summary>
+    /// <summary>
+    /// Draws the header of a page in the current <see cref="EnterExitContext"/>. Returns true if the page is open and must be drawn.
+    /// </summary>
     public static StateToken IsEntered(this TextLabel label, bool showLabelIfTrue = true, TaviGuiStyle? enterLabelStyle = null)
     {
         using var place = Context.IncrementDisposible(out var canSkip);
@@ -17,7 +19,7 @@ public static partial class tavi
         return Context.IsEnteredCurrent;
     }
 
-    /// <param name="entered">The number of the entered page; -1 for none.</param>
+    /// <param name="entered">The index of the open page; -1 for none.</param>
     public static StateToken IsEntered(
         this TextLabel txt, ref int entered, int thisOne, bool showLabelIfTrue = true, TaviGuiStyle? enterLabelStyle = null)
     {
@@ -28,7 +30,9 @@ public static partial class tavi
         return LastHeader(entered == thisOne);
     }
 
-    /// <summary>Leaves its page by itself when that can no longer be entered.</summary>
+    /// <summary>
+    /// Draws a header for a page that can't always be opened. If the page is open when it becomes unavailable, it is closed.
+    /// </summary>
     public static StateToken IsConditionally_Entered(this TextLabel exitLabel, bool canEnter, bool showLabelIfTrue = true)
     {
         using var place = Context.IncrementDisposible(out var canSkip);
@@ -44,7 +48,7 @@ public static partial class tavi
         return LastHeader(false);
     }
 
-    /// <summary>A switch, and while it is on a header. Switched off it takes no place among the headers.</summary>
+    /// <summary>Draws a switch that becomes a header while it is on. While it is off, it doesn't count among the headers.</summary>
     public static StateToken Toggle_Enter(this TextLabel exitLabel, ref bool toggle)
     {
         exitLabel.ToggleIcon(ref toggle, hideTextWhenTrue: true);
@@ -58,7 +62,7 @@ public static partial class tavi
         return value;
     }
 
-    /// <summary>The enter button of a list row. It only reports the click.</summary>
+    /// <summary>Draws the button that opens a list row. It only reports the click.</summary>
     public static ChangesToken Click_Enter_Attention(
         this INeedAttention? attention, Icon icon = Icon.Enter, string hint = "", bool canBeNull = true)
     {
@@ -88,14 +92,14 @@ public static partial class tavi
         return Exits(showsLabel ? click | (label with { style = Styles.ExitLabel }).ClickLabel() : click);
     }
 
-    /// <summary>The exit header above the page of an object.</summary>
+    /// <summary>Draws the header above an object's page that closes the page.</summary>
     private static ChangesToken ExitObjectClick(TextLabel label, object named, bool showsLabel = true) => ExitHeaderClick(
         label with { FallbackHint = static () => Icon.Exit.GetDescription() },
         TwGeneral.F("{0} L {1}", Icon.Exit.GetText(), named), showsLabel);
 
     private static ChangesToken AllDoneClick() => Exits(Icon.Back.Click() | "All Done here".TaviLabel().ClickText(14));
 
-    /// <summary>The parts of a header in the current context, for widgets that join a header with its page.</summary>
+    /// <summary>The parts of a header in the current context, for widgets that combine a header with its page.</summary>
     public static partial class Context
     {
         public static StateToken IsEnteredCurrent
@@ -116,8 +120,8 @@ public static partial class tavi
             return context is not null;
         }
 
-        /// <summary>Takes the next place among the headers. The token is held while the header is drawn.</summary>
-        /// <param name="canSkip">Another page is entered, or there is no context.</param>
+        /// <summary>Moves on to the next header. The returned token must be kept while the header is drawn.</summary>
+        /// <param name="canSkip">Whether the header needn't be drawn, because another page is open or there is no context.</param>
         public static IDisposable? IncrementDisposible(out bool canSkip)
         {
             if (!TryGet(out var context))
@@ -163,7 +167,7 @@ public static partial class tavi
                 IsEnteredCurrent = StateToken.False;
         }
 
-        /// <summary>Leaves the current header's page, and no other.</summary>
+        /// <summary>Closes the page of the current header. Other pages stay open.</summary>
         internal static void Leave()
         {
             if (IsEnteredCurrent)
@@ -171,10 +175,10 @@ public static partial class tavi
         }
     }
 
-    /// <summary>Headers whose state the caller keeps.</summary>
+    /// <summary>Headers whose state belongs to the caller.</summary>
     public static partial class EnterInternal
     {
-        /// <summary>False while another page is entered.</summary>
+        /// <summary>Whether the header must be drawn: its page is open, or no page is.</summary>
         public static bool OptionsDrawn(ref int entered, int thisOne) => entered == -1 || entered == thisOne;
 
         public static StateToken IsEntered(TextLabel txt, ref bool state, bool showLabelIfTrue = true) =>
@@ -189,7 +193,9 @@ public static partial class tavi
             return LastHeader(state);
         }
 
-        /// <summary>Never true while the page cannot be entered; one who is in it is offered the way out.</summary>
+        /// <summary>
+        /// Draws a header. While the page can't be opened, this returns false; if it is already open, a button to leave it is drawn.
+        /// </summary>
         public static StateToken IsConditionally_Entered(
             TextLabel label, bool canEnter, ref int entered, int thisOne, bool showLabelIfEntered =
                 true, TaviGuiStyle? enterLabelStyle = null)

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Lists whose elements are entered. An element stays open only where the caller keeps its index, or the list has settings.
+// Draws lists whose elements can be opened. An element stays open only if the caller stores its index, or if the list has settings.
 public static partial class tavi
 {
     public static ChangesToken Edit_List<T>(List<T>? list) => Edit_List(list, out _);
@@ -50,7 +50,7 @@ public static partial class tavi
         return Edit_List(list, ref listMeta.inspectedElement_Internal, out added, listMeta);
     }
 
-    /// <param name="types">New elements are chosen from these; there is no add button.</param>
+    /// <param name="types">The types for new elements, which replace the button for adding.</param>
     public static ChangesToken Edit_List<T>(
         List<T>? list, ref int inspected, TaggedTypes.DerrivedList types, out T? added, CollectionInspectorMeta? listMeta = null) =>
         DrawList(list, ref inspected, types, out added, listMeta).Remembered(listMeta);
@@ -165,7 +165,7 @@ public static partial class tavi
         return new(isEntered);
     }
 
-    /// <summary>Rows write the open index into the settings directly; this brings it to their preference.</summary>
+    /// <summary>Stores the open index in the preferences, because rows write it directly into the settings.</summary>
     private static ChangesToken Remembered(this ChangesToken changed, CollectionInspectorMeta? meta)
     {
         if (changed)
@@ -173,7 +173,7 @@ public static partial class tavi
         return changed;
     }
 
-    /// <summary>Draws the button for edit mode, and that mode in place of the rows while it is on.</summary>
+    /// <summary>Draws the button for edit mode. While that is on, it also draws the list in edit mode and returns true.</summary>
     private static bool IsInEditMode<T>(List<T> list, CollectionInspectorMeta? meta = null)
     {
         collectionInspector.Edit_List_Order(list, meta);

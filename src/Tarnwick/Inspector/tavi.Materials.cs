@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector;
 
-// The values of a material. Only an authoring tool could list their names, so in the game a name is typed.
+// Edits the values of a material. Only an authoring tool can list their names, so they must be typed in the game.
 public static partial class tavi
 {
     public static ChangesToken Select_or_edit_ColorProperty([AllowNull] ref string property, Material? material) =>
@@ -26,14 +26,14 @@ public static partial class tavi
     private static ChangesToken SelectOrTypeName([AllowNull] ref string property, List<string> names) =>
         names.Count > 0 ? Select(ref property, names) : Edit(ref property);
 
-    /// <summary>Fields for the values of one material, which is written only in a pass with a change.</summary>
+    /// <summary>Draws fields for the values of a material. The material is only written when something has changed.</summary>
     public sealed class MaterialToken(Material mat)
     {
         public readonly Material material = mat;
 
         public ChangesToken Edit_Texture(string name) => Edit_Texture(name, name);
 
-        /// <summary>A picture can't be picked in the game, so only the label is seen.</summary>
+        /// <summary>Draws only the label of a texture, since textures can't be chosen in the game.</summary>
         public ChangesToken Edit_Texture(string name, string display)
         {
             var id = ValueNames.IdOf(name);

@@ -3,10 +3,10 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// The text by which people recognise a thing.
+// Finds the names of objects for display.
 public static partial class tavi
 {
-    /// <summary>The text that stands for a value in lists, labels and log lines. There is always one.</summary>
+    /// <summary>Returns the name of a value for lists, labels and log entries. It is never null.</summary>
     public static string GetNameForInspector<T>(T? obj) => obj switch
     {
         null or IMortal { IsDestroyed: true } => TwGeneral.F("NULL ({0})", typeof(T)),
@@ -15,13 +15,13 @@ public static partial class tavi
         Effect shader => shader.Name,
         Enum member => TwGeneral.AddSpacesToSentence(member.ToString()),
 
-        // The default name would cut these at their decimal point.
+        // The default name would cut these values at their decimal point.
         decimal or TimeSpan or DateTime or Vector2 or Vector3 or Vector4 or Quaternion or Color or Rect => obj.ToString() ?? "",
         _ when obj.GetType().IsPrimitive => obj.ToString() ?? "",
         _ => TryNamePair(obj) ?? DefaultName(obj),
     };
 
-    /// <summary>The text that stands for a scene object or component, gone or not.</summary>
+    /// <summary>Returns the name of a scene object or component, even if it has been destroyed.</summary>
     public static string GetNameForInspector_Uobj<T>(T? obj)
     {
         if (obj is null)
@@ -37,14 +37,14 @@ public static partial class tavi
         };
     }
 
-    /// <summary>The name that an object gives itself, if it does.</summary>
+    /// <summary>Finds the name that an object defines for itself. Returns false if there is none.</summary>
     public static bool ToTaviStringInterfacePart(object obj, [NotNullWhen(true)] out string? name)
     {
         name = FirstLineOf((obj as IGotReadOnlyName)?.GetReadOnlyName()) ?? FirstLineOf((obj as IGotName)?.NameForInspector);
         return name is not null;
     }
 
-    /// <summary>Hands key and value to the action when the value is a pair of them.</summary>
+    /// <summary>Calls the action with key and value if the value is a key-value pair.</summary>
     public static bool TryProcessKeyValuePair(object? value, Action<object?, object?> ifPairAction)
     {
         if (value?.GetType() is not { IsGenericType: true } type || type.GetGenericTypeDefinition() != typeof(KeyValuePair<,>))
@@ -53,7 +53,7 @@ public static partial class tavi
         return true;
     }
 
-    /// <summary>The text of one entry of a drop-down. An empty name always shows its index.</summary>
+    /// <summary>Returns the text of an entry in a drop-down list. If the name is empty, the index is shown.</summary>
     public static string CompileSelectionName<T>(
         int index, T? obj, bool showIndex, bool stripSlashesAndDots = false, bool dotsToSlashes = true)
     {
@@ -61,7 +61,7 @@ public static partial class tavi
         if (stripSlashesAndDots)
             name = TwGeneral.SimplifyDirectory(name);
 
-        // The point of a number is no step of a path.
+        // The decimal point of a number isn't part of a path.
         if (dotsToSlashes && obj is not (float or double or decimal))
             name = name.Replace('.', '/');
         return showIndex || name.Length == 0 ? TwGeneral.F("{0}: {1}", index, name) : name;

@@ -2,13 +2,14 @@ using System.Reflection;
 
 namespace Tarnwick.Inspector;
 
-// The pages of other objects inside a page. What they throw is shown in their place, and the outer page goes on.
+// Draws the pages of other objects inside a page. If one fails, its error is shown in its place, and the outer page continues.
 public static partial class tavi
 {
-    private const int DeepestRecursion = 3;
+    private const int MaxRecursion = 3;
 
     /// <summary>
-    /// How many inspections of each object are running. By identity: a page may change what its object's hash is made of.
+    /// The number of running inspections of each object. Objects are compared by reference, because a page may change values on which the
+    /// hash code depends.
     /// </summary>
     internal static Dictionary<object, int> inspectionChain => Own.inspectionChain;
 
@@ -67,7 +68,7 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>For an object of any kind. A text can be edited here, but the caller keeps its own.</summary>
+    /// <summary>Draws the page of any object. Changes to a text or value aren't returned to the caller.</summary>
     public static ChangesToken Try_Nested_Inspect(object? obj) => Nested_Inspect(ref obj);
 
     public static ChangesToken TryDefaultInspect(ref object? obj)
@@ -85,7 +86,7 @@ public static partial class tavi
         return ChangesToken.False;
     }
 
-    /// <summary>An authoring tool would list the object's fields; the game draws nothing.</summary>
+    /// <summary>Does nothing in the game. An authoring tool lists the fields of the object.</summary>
     public static ChangesToken TryDefaultInspect(IMortal? uObj) => ChangesToken.False;
 
     public static void Nested_Inspect_Attention_MessageOnly(ITAVI ipg)
@@ -106,10 +107,10 @@ public static partial class tavi
     public static bool IsExitGUIException(Exception? exception) =>
         exception is TargetInvocationException { InnerException: { } inner } ? IsExitGUIException(inner) : exception is ExitGuiException;
 
-    /// <summary>An authoring tool would remember to save the object. The game has nothing to do.</summary>
+    /// <summary>Does nothing in the game. An authoring tool marks the object for saving.</summary>
     public static object? SetToDirty_Obj(object? obj) => obj;
 
-    /// <summary>The object's row alone; its wish to be entered is dropped.</summary>
+    /// <summary>Draws the object's row. It can't be opened from here.</summary>
     public static ChangesToken InspectInList_Nested<T>(this T obj)
         where T : class, ITAVI_ListInspect
     {
@@ -117,7 +118,7 @@ public static partial class tavi
         return obj.InspectInList_Nested(ref inspected, 0);
     }
 
-    /// <summary>The object's row, or its page while it is the entered one.</summary>
+    /// <summary>Draws the object's row or, if it is open, its page.</summary>
     public static ChangesToken InspectInList_Nested<T>(this T obj, ref int inspected, int current)
         where T : ITAVI_ListInspect
     {
@@ -164,10 +165,10 @@ public static partial class tavi
             Nl();
         var changes = ChangeTrackStart();
 
-        // A value has no identity, so all of its type count as one.
+        // Values can't be compared by reference, so all values of a type are counted together.
         object key = typeof(T).IsValueType ? typeof(T) : target;
         var depth = inspectionChain.GetValueOrDefault(key);
-        if (depth > DeepestRecursion)
+        if (depth > MaxRecursion)
             return "3rd recursion".TaviLabel().WriteWarning().Then(changes);
 
         var (lastHeader, indent, outer) = (TaviEditorOnly.IsFoldedOutOrEntered, IndentLevel, Own.nestedPage);
@@ -233,7 +234,7 @@ public static partial class tavi
     {
         public readonly Dictionary<object, int> inspectionChain = new(ReferenceEqualityComparer.Instance);
 
-        /// <summary>The innermost of the running inspections.</summary>
+        /// <summary>The object of the innermost running inspection.</summary>
         public object? nestedPage;
     }
 }

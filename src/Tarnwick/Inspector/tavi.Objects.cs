@@ -3,8 +3,8 @@ using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Inspector;
 
-// References to things of the engine: scene objects, components, pictures, materials. Picking one needs an authoring tool, so
-// in the game their fields show at most a text and never report a change.
+// Draws fields for scene objects, components, pictures and materials. Choosing one requires an authoring tool. In the game, these fields
+// show at most a text and never report a change.
 public static partial class tavi
 {
     public static ChangesToken Edit_Enter_Inspect<T>(
@@ -42,7 +42,7 @@ public static partial class tavi
         var changes = ChangeTrackStart();
         if (IsNullOrDestroyed_Obj(obj))
         {
-            // Else nothing would lead out of the page of an object that has ended.
+            // Otherwise, the page of a destroyed object couldn't be left.
             entered = -1;
             return OfferMissing(label, ref obj, selectFrom);
         }
@@ -144,7 +144,7 @@ public static partial class tavi
     public static ChangesToken edit_Listener(object? sourceEvent, Action? action, object? target, bool showAll = true) =>
         ChangesToken.False;
 
-    /// <summary>A field for the name that an object gives itself.</summary>
+    /// <summary>Draws a field for the object's own name.</summary>
     public static ChangesToken inspect_Name(this IGotName obj, bool delayedEdit = true)
     {
         var name = obj.NameForInspector;
@@ -159,7 +159,7 @@ public static partial class tavi
 
     public static ChangesToken Try_NameInspect(object? obj) => Try_NameInspect(obj, out _, delayedEdit: true);
 
-    /// <summary>A field for the name of whatever has one; a component goes by the name of its object.</summary>
+    /// <summary>Draws a field for the name of any object that has one. For a component, this is the name of its scene object.</summary>
     public static ChangesToken Try_NameInspect(object? obj, out bool couldInspect, bool delayedEdit = false)
     {
         couldInspect = true;

@@ -6,8 +6,8 @@ public static partial class tavi
     public delegate ChangesToken Widget<T>(ref T value);
 
     /// <summary>
-    /// Edits a property, which can't be handed on as a variable. It is written, and reported, only when it has changed: a widget's
-    /// own token is also set after any change before it on the page.
+    /// Edits a property, which can't be passed by reference. It is written and reported only if its value has changed. The widget's own
+    /// result isn't reliable for this, as it also reports earlier changes on the page.
     /// </summary>
     public static ChangesToken Through<T>(T value, Action<T> write, Widget<T> widget)
     {
@@ -19,15 +19,15 @@ public static partial class tavi
         return ChangesToken.True;
     }
 
-    /// <summary>A toggle for a property.</summary>
+    /// <summary>Draws a switch for a property.</summary>
     public static ChangesToken Switch(this TextLabel label, bool isOn, Action<bool> write) =>
         Through(isOn, write, (ref value) => label.ToggleIcon(ref value));
 
-    /// <summary>A number field for a property.</summary>
+    /// <summary>Draws a number field for a property.</summary>
     public static ChangesToken Number(this TextLabel label, float number, Action<float> write) =>
         Through(number, write, (ref value) => label.Edit(ref value));
 
-    /// <summary>The icon at the end of a row that opens its page.</summary>
+    /// <summary>Draws the icon at the end of a row that opens the row's page.</summary>
     public static void ClickEnter(ref int edited, int index)
     {
         if (Icon.Enter.Click())

@@ -1,9 +1,9 @@
 namespace Tarnwick.Inspector;
 
-// One element of a collection as one row, made of whatever the element offers. The caller ends the row.
+// Draws an element of a collection as a row, depending on the interfaces of the element. The caller ends the row.
 public static partial class tavi
 {
-    /// <summary>What a row's name leaves to the buttons beside it.</summary>
+    /// <summary>The width that is kept free for the buttons next to a row's name.</summary>
     private const int RoomForButtons = 62;
 
     public static ChangesToken InspectValueInCollection<T>(ref T el, int index, ref int inspected, CollectionInspectorMeta? listMeta = null)
@@ -67,7 +67,7 @@ public static partial class tavi
     private static TextLabel MissingLabel<T>(int index, int width = -1) =>
         TwGeneral.F("{0}: NULL {1}", NumberText(index), TypeName<T>()).TaviLabel(width);
 
-    /// <summary>An object is edited in its place; a value is edited as a copy.</summary>
+    /// <summary>Whether an edited element must be stored: objects are edited directly, but values are edited as a copy.</summary>
     private static bool IsAnother<T>(T before, T after) => typeof(T).IsValueType || !ReferenceEquals(before, after);
 
     private static void Replace<T>(HashSet<T> set, T before, T after)
@@ -83,7 +83,7 @@ public static partial class tavi
         return wasTouchedLast;
     }
 
-    /// <summary>Tints the row of an element that has something to say.</summary>
+    /// <summary>Returns the warning of an element, and tints its row if there is one.</summary>
     private static string? WarningOf(object element)
     {
         if (NeedsAttention(element, out var warning))
@@ -109,7 +109,7 @@ public static partial class tavi
         }
     }
 
-    /// <summary>True when the element was renamed or entered.</summary>
+    /// <summary>Draws a row for an element that doesn't draw its own. Returns true if the element was renamed or opened.</summary>
     private static bool DrawPlainRow<T>(ref T el, int index, ref int inspected, CollectionInspectorMeta? meta)
     {
         var warning = WarningOf(el!);
@@ -149,7 +149,7 @@ public static partial class tavi
 
     public sealed partial class CollectionInspector
     {
-        /// <summary>The row in a list of the scene's objects, which can be renamed in it.</summary>
+        /// <summary>Draws the row of an object, in which it can be renamed.</summary>
         public ChangesToken InspectClassInList<T>(List<T> list, int index, ref int inspected, CollectionInspectorMeta? listMeta = null)
             where T : class?
         {
@@ -179,7 +179,7 @@ public static partial class tavi
             return changes;
         }
 
-        /// <summary>True when the element is entered.</summary>
+        /// <summary>Draws a row for an object that doesn't draw its own. Returns true if it was opened.</summary>
         private static bool DrawClassRow<T>(List<T> list, int index, CollectionInspectorMeta? meta)
             where T : class?
         {

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// Drawing into the scene, in world units. The scene is flat, so depth is dropped.
+// Draws shapes into the scene, in world units. The scene is flat, so depth is ignored.
 public static partial class tavi
 {
-    /// <summary>While it is set, gizmos draw nothing.</summary>
+    /// <summary>Whether handles are being drawn. Gizmos then draw nothing.</summary>
     public static bool IsDrawingHandles { get => Own.IsDrawingHandles; set => Own.IsDrawingHandles = value; }
 
-    /// <summary>Things that a developer would drag in an authoring tool. In the game they draw nothing and move nothing.</summary>
+    /// <summary>Handles that can be dragged in an authoring tool. They have no effect in the game.</summary>
     public static class Handle
     {
         public static Quaternion CameraRotation => Quaternion.Identity;
@@ -58,7 +58,7 @@ public static partial class tavi
         public static void Label(string text, Vector3 pos, TaviGuiStyle? style = null) { }
     }
 
-    /// <summary>Marks that lie over the scene for one frame, in <see cref="SceneDraw.Color"/>.</summary>
+    /// <summary>Shapes that are shown above the scene for one frame, in <see cref="SceneDraw.Color"/>.</summary>
     public static class Gizmo
     {
         public static void DrawSphere(Vector3 position, float radius) => Sketch(position, position, 2 * radius * Placement.UnitsPerWorld);
@@ -68,7 +68,7 @@ public static partial class tavi
         public static void DrawWireCube(Vector3 position, Quaternion rotation, Vector3 size) =>
             SceneDraw.DrawRotatedCube(position, rotation, size, static (from, to) => Sketch(from, to));
 
-        /// <summary>One unit long.</summary>
+        /// <summary>Draws a line of length 1.</summary>
         public static void Ray(Vector3 pos, Vector3 direction) =>
             Sketch(pos, direction.Length() > 0.00001f ? pos + Vector3.Normalize(direction) : pos);
 
@@ -104,10 +104,10 @@ public static partial class tavi
         public static IDisposable SetColorDisposible(Color color) =>
             TwGeneral.SetTemporaryValueDisposable(color, next => Color = next, () => Color);
 
-        /// <summary>Hands each of a box's twelve edges to a function.</summary>
+        /// <summary>Calls a function for each of the twelve edges of a box.</summary>
         public static void DrawRotatedCube(Vector3 position, Quaternion rotation, Vector3 size, Action<Vector3, Vector3> draw)
         {
-            // A corner is three bits, one for each axis; an edge joins two that differ in one.
+            // Each corner is a number with three bits, one for each axis. An edge joins two corners that differ in one bit.
             for (var corner = 0; corner < 8; corner++)
             {
                 for (var axis = 1; axis < 8; axis <<= 1)

@@ -6,33 +6,33 @@ public static partial class tavi
 {
     private static readonly char[] splitCharacters = [' ', '.'];
 
-    /// <summary>Stands in for an element that cannot answer a search itself.</summary>
+    /// <summary>Represents elements that can't be searched themselves.</summary>
     public interface iCollectionInspector<in T>
     {
         void Set(T val);
     }
 
-    /// <summary>The one search of all collections without settings.</summary>
+    /// <summary>The search that all collections without settings share.</summary>
     internal static SearchData defaultSearchData => World.Current.Slot<SearchData>();
 
     private static SearchData SearchOf(CollectionInspectorMeta? meta) => meta?.searchData ?? defaultSearchData;
 
-    /// <summary>The search of a collection: its controls, its words, and the matches that were found so far.</summary>
+    /// <summary>The search in a collection: its controls, its words and the matches found so far.</summary>
     public sealed class SearchData
     {
         public const string SEARCH_FIELD_FOCUS_NAME = "_taviSearchField";
 
         private const int ButtonSize = 27;
 
-        /// <summary>The collection whose search is open.</summary>
+        /// <summary>The collection for which the search is open.</summary>
         public IEnumerable? FilteredList;
 
         public string? SearchedText;
 
-        /// <summary>The first element that hasn't been tested yet.</summary>
+        /// <summary>The index of the first element that hasn't been checked yet.</summary>
         public int UncheckedElement;
 
-        /// <summary>Where the page begins, counted in matches.</summary>
+        /// <summary>The index at which the page begins, counted in matches.</summary>
         public int InspectionIndexStart;
 
         public bool FilterByNeedAttention;
@@ -42,7 +42,9 @@ public static partial class tavi
         private int _fileredForCount = -1;
         private IEnumerable? _filteredFor;
 
-        /// <summary>Draws until the field, which doesn't exist yet when the search is opened, takes the focus.</summary>
+        /// <summary>
+        /// The number of draws until the search field gets the focus. The field doesn't exist yet when the search is opened.
+        /// </summary>
         private int _focusOnSearchBarIn;
 
         public void ToggleSearch(IEnumerable? collection, TextLabel label) => ToggleSearch(collection, label.label);
@@ -74,7 +76,7 @@ public static partial class tavi
                 Refresh();
         }
 
-        /// <summary>Draws the field while the search of this collection is open.</summary>
+        /// <summary>Draws the search field if the search is open for this collection.</summary>
         public void SearchString(IEnumerable list, out bool searching, out string[]? searchBy)
         {
             if (FilteredList == list)
@@ -85,7 +87,7 @@ public static partial class tavi
 
         public List<int> GetFilteredList(int count)
         {
-            // A search that is shared may come to another collection of the same length.
+            // A shared search may be used for another collection of the same length.
             if (count != _fileredForCount || FilteredList != _filteredFor)
                 OnCountChange(count);
             return _filteredListElements;
@@ -130,7 +132,7 @@ public static partial class tavi
         }
     }
 
-    /// <summary>Answers a search for one entry of a dictionary after the other.</summary>
+    /// <summary>Represents the entries of a dictionary in a search, one after the other.</summary>
     internal sealed class KeyValuePairInspector<TKey, TValue>
         : iCollectionInspector<KeyValuePair<TKey, TValue>>, IGotReadOnlyName, ISearchable, INeedAttention
     {
@@ -149,7 +151,7 @@ public static partial class tavi
         public string? NeedAttention() =>
             NeedsAttention(_pair.Value, out var warning) ? TwGeneral.F("{0} at {1}", warning, GetNameForInspector(_pair.Key)) : null;
 
-        /// <summary>The name of this class would be found in every entry.</summary>
+        /// <summary>Returns nothing. Otherwise, a search for the name of this class would find every entry.</summary>
         public override string ToString() => "";
     }
 }

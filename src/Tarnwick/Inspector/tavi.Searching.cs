@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Tarnwick.Inspector;
 
-// Whether an object is found by some words. Each word is a pattern, and may be in any of the object's texts.
+// Checks whether an object matches the words of a search. Each word is a regular expression and may occur in any of the object's texts.
 public static partial class tavi
 {
     public static bool SearchMatch_ObjectList(this IEnumerable list, string searchText) =>
         list.Cast<object?>().Any(element => Try_SearchMatch_Obj(element, searchText));
 
-    /// <summary>The text is one pattern, blanks and all.</summary>
+    /// <summary>Whether an object matches a text. The whole text is a single expression, including its spaces.</summary>
     public static bool Try_SearchMatch_Obj(object? obj, string searchText) => SearchMatch_Obj_Internal(obj, [searchText]);
 
     private static bool SearchMatch_Obj_Internal(object? obj, string[] text, int[]? indexes = null)
@@ -21,7 +21,7 @@ public static partial class tavi
                 && SearchMatching_Internal.Internal_GotIndex(TwEngine.TryGetInterfaceFrom<IGotIndex>(obj), indexes));
     }
 
-    /// <summary>Each of these ticks off the words that it finds, and says whether none is left.</summary>
+    /// <summary>Each of these methods marks the words that it finds, and returns whether all words have been found.</summary>
     internal static class SearchMatching_Internal
     {
         public static bool Match(object obj, string[] text, ref bool[] matched) =>
@@ -59,7 +59,10 @@ public static partial class tavi
             return !matched.Contains(false);
         }
 
-        /// <summary>Walks the keywords depth first, no further than needed. Those that lead back to one another are visited once.</summary>
+        /// <summary>
+        /// Searches the keywords, including those of nested objects, until all words are found. Each object is visited only once, since
+        /// keywords may refer back to it.
+        /// </summary>
         public static bool Internal_ByISearchable(ISearchable? searchable, string[] text, ref bool[] matched)
         {
             if (searchable is null)
@@ -95,7 +98,7 @@ public static partial class tavi
 
     internal sealed partial class State
     {
-        /// <summary>What the running walk through keywords has been to.</summary>
+        /// <summary>The objects that the running search through keywords has visited.</summary>
         public HashSet<object>? searchedAlready;
     }
 }

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 
 namespace Tarnwick.Inspector;
 
-// The two lists under a fold-out in which all drop-downs end, and the drop-downs of numbers and texts.
+// Draws the two kinds of list on which all drop-down lists are based, and drop-down lists for numbers and texts.
 public static partial class tavi
 {
-    /// <summary>A list with more entries than this can be searched.</summary>
+    /// <summary>The number of entries above which a list has a search field.</summary>
     public static int SEARCH_SELECTIONTHOLD => PaintingGameViewUI ? 8 : 16;
 
-    /// <summary>The list that can be searched. It stays open after a choice.</summary>
+    /// <summary>Draws a drop-down list with a search field. It stays open after a choice.</summary>
     public static ChangesToken Select(ref int no, string[]? from, int width = -1)
     {
         if (from is not { Length: > 0 })
@@ -36,7 +36,7 @@ public static partial class tavi
         return ChangesToken.False;
     }
 
-    /// <summary>The numbered list. It closes after a choice.</summary>
+    /// <summary>Draws a drop-down list with numbered entries. It closes after a choice.</summary>
     public static ChangesToken Select(ref int no, List<string>? from)
     {
         if (from is not { Count: > 0 })
@@ -96,7 +96,9 @@ public static partial class tavi
     public static ChangesToken Select(this TextLabel text, [AllowNull] ref string value, HashSet<string>? hashSet) =>
         text.Write().Then(Select(ref value, hashSet));
 
-    /// <summary>An empty value can be typed, and then inserted into the list; one that is set can be emptied again.</summary>
+    /// <summary>
+    /// Chooses a text from a list. If there is none yet, it can be typed and added to the list; an existing one can be cleared.
+    /// </summary>
     [OverloadResolutionPriority(1)]
     public static ChangesToken Select_or_edit(
         [AllowNull] ref string val, List<string>? list, bool showIndex = false, bool stripSlashes = true, bool allowInsert = true) =>
@@ -110,7 +112,7 @@ public static partial class tavi
     public static ChangesToken Select(ref SortingLayer sortingLayer) =>
         Choose(ref sortingLayer, SortingLayer.All.Select(layer => (layer, TwGeneral.F("{0} [{1}]", layer.Name, layer.Value))));
 
-    /// <param name="textForCurrent">Stands last for a type that is not in the list.</param>
+    /// <param name="textForCurrent">The entry at the end that represents a type outside the list.</param>
     public static ChangesToken Select(
         ref Type? val, List<Type> lst, string textForCurrent, bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
     {
@@ -122,7 +124,7 @@ public static partial class tavi
         return Select(ref current, names.ToArray()) && current < entries.Count ? Pick(ref val, entries[current].Value) : ChangesToken.False;
     }
 
-    /// <summary>Shows a value that is not among the entries in brackets; choosing that changes nothing.</summary>
+    /// <summary>Draws the list. A value that isn't among the entries is shown in brackets; choosing it changes nothing.</summary>
     internal static ChangesToken selectFinal_Internal<T>(T? val, ref int index, List<string> namesList)
     {
         var count = namesList.Count;
@@ -136,8 +138,8 @@ public static partial class tavi
         return Select(ref picked, namesList.ToArray()) && picked < count ? Pick(ref index, picked) : ChangesToken.False;
     }
 
-    /// <summary>A drop-down over values with their names. The last entry that equals the value is the current one.</summary>
-    /// <param name="namesStray">A value that no entry stands for is shown in brackets.</param>
+    /// <summary>Draws a drop-down list for values with names. If several entries equal the present value, the last one is marked.</summary>
+    /// <param name="namesStray">Whether a value without an entry is shown in brackets.</param>
     private static ChangesToken Choose<T>(
         [AllowNull] ref T val, IEnumerable<(T Value, string Name)> offered, bool namesStray = true, bool firstIsCurrent = false)
     {
@@ -167,7 +169,7 @@ public static partial class tavi
         return count > 1 ? isOpen.Nl_ifEntered() : isOpen;
     }
 
-    /// <summary>Searching only changes what is shown, so the page hears nothing of it.</summary>
+    /// <summary>Draws the search field. It only affects what is shown, so it isn't reported as a change.</summary>
     private static string? SearchText()
     {
         "Search".TaviLabel(70).Write();
@@ -181,7 +183,7 @@ public static partial class tavi
     {
         var changes = ChangeTrackStart();
 
-        // The field stays while it has the caret, or only one letter could ever be typed.
+        // The field must stay while it has the caret; otherwise, only one letter could be typed.
         if (list is not { Count: > 0 } || string.IsNullOrEmpty(val) || InRow.NextFieldDraft == val)
             name.Edit(ref val);
         else if (Icon.Delete.ClickUnFocus())
@@ -193,7 +195,7 @@ public static partial class tavi
 
     internal sealed partial class State
     {
-        /// <summary>One search serves all lists and stays typed in.</summary>
+        /// <summary>The search text, which all lists share. It is kept after a choice.</summary>
         public string? tmpSelectSearch;
     }
 }

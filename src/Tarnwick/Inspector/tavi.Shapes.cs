@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// Fields for values that are made of several numbers.
+// Draws fields for values that consist of several numbers.
 public static partial class tavi
 {
     public static ChangesToken Edit(this TextLabel label, ref Vector2 val) =>
@@ -32,7 +32,7 @@ public static partial class tavi
 
     public static ChangesToken Edit(this TextLabel label, ref Vector2Int val) => label.Write(FieldLabelShare).Then(Edit(ref val));
 
-    /// <summary>Edits the turns about the three axes, in degrees from 0 to 360.</summary>
+    /// <summary>Edits a rotation as angles around the three axes, in degrees from 0 to 360.</summary>
     public static ChangesToken Edit(ref Quaternion qt)
     {
         var shown = EulerAngles(qt);
@@ -51,7 +51,7 @@ public static partial class tavi
         return Edit(ref qt);
     }
 
-    /// <summary>Edits the corners, not the size.</summary>
+    /// <summary>Edits the corners of a rectangle, not its size.</summary>
     public static ChangesToken Edit(this TextLabel label, ref Rect val)
     {
         var shown = new Vector4(val.Min, val.XMax, val.YMax);
@@ -69,12 +69,13 @@ public static partial class tavi
     public static ChangesToken Edit(ref Color col) => ColorFoldout("Color".TaviLabel(), ref col);
 
     /// <summary>
-    /// In the game's window the label is the fold-out: only one can be open, so a second inside it would be out of reach.
+    /// Edits a colour. In the game's window, the label itself is the foldout. Only one foldout can be open, so another one inside it
+    /// couldn't be reached.
     /// </summary>
     public static ChangesToken Edit(this TextLabel label, ref Color col) =>
         PaintingGameViewUI ? ColorFoldout(label, ref col) : label.Write(FieldLabelShare).Then(Edit(ref col));
 
-    /// <summary>Only an authoring tool has a colour field of a given width; here it draws nothing.</summary>
+    /// <summary>Does nothing in the game. Only an authoring tool has colour fields with a given width.</summary>
     public static ChangesToken Edit(ref Color col, int width) => ChangesToken.False;
 
     public static ChangesToken Edit(ref Color32 col)
@@ -95,7 +96,7 @@ public static partial class tavi
         ref col, channel, (ref part) => label.Edit(ref part, 0, 1),
         () => TwGeneral.F("{0} color does not have {1}'th channel", label, channel));
 
-    /// <summary>One of 32 layers. The scene has a name for the first one only.</summary>
+    /// <summary>Chooses one of 32 layers. Only the first one has a name in the game.</summary>
     public static ChangesToken Edit_Layer(this TextLabel label, ref int layer) => label.Write().Then(
         Select(ref layer, Enumerable.Range(0, 32).Select(i => TwGeneral.F("{0}: {1}", i, i == 0 ? "Default" : "")).ToList()));
 
@@ -106,7 +107,7 @@ public static partial class tavi
         var m = Matrix4x4.CreateFromQuaternion(rotation);
         var level = double.Hypot(m.M31, m.M33);
 
-        // Looking straight up or down, the other two turns are one.
+        // When looking straight up or down, the other two rotations are the same.
         var (yaw, roll) = level < 1e-5 ? (Math.Atan2(-m.M13, m.M11), 0) : (Math.Atan2(m.M31, m.M33), Math.Atan2(m.M12, m.M22));
         return new(Degrees(Math.Atan2(-m.M32, level)), Degrees(yaw), Degrees(roll));
 

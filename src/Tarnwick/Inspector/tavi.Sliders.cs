@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tarnwick.Inspector;
 
-// Sliders store a value only while they are moved: most numbers would not survive the way through a float.
+// Draws sliders. They store a value only when they are moved, since a conversion to float would change many numbers.
 public static partial class tavi
 {
     public static ChangesToken Edit(ref float val, float min, float max)
@@ -13,7 +13,7 @@ public static partial class tavi
         return changed;
     }
 
-    /// <summary>The upper end grows with a value that lies above it.</summary>
+    /// <summary>Draws a slider with a label. A value above the upper end extends the range.</summary>
     public static ChangesToken Edit(this TextLabel label, ref float val, float min, float max) =>
         label.sliderText(val).Then(Edit(ref val, min, Math.Max(max, val)));
 
@@ -38,7 +38,7 @@ public static partial class tavi
             return slid;
         }
 
-        // In quarters, so that no difference can overflow.
+        // The numbers are divided by four, so that their difference can't overflow.
         var (start, range) = (min / 4, max / 4 - min / 4);
         var changed = Slide((float)((val / 4 - start) / range), 0, 1, out var position, width: 0);
         val = (start + range * position) * 4 ?? val;
@@ -65,7 +65,7 @@ public static partial class tavi
 
     public static ChangesToken Edit_01(this TextLabel label, ref Vector2 val) => label.Write(FieldLabelShare).Then(Edit_01(ref val));
 
-    /// <summary>Edits the middle and the size.</summary>
+    /// <summary>Edits the centre and the size of a rectangle.</summary>
     public static ChangesToken Edit_01(ref Rect val)
     {
         var (centre, size) = (val.Center, val.Size);
@@ -86,7 +86,7 @@ public static partial class tavi
         return Edit(ref val, min, max);
     }
 
-    /// <summary>An end that is committed beyond the other takes that one along.</summary>
+    /// <summary>Edits both ends of a range. If one end is moved beyond the other, the other moves along.</summary>
     public static ChangesToken Edit_Range(this TextLabel label, ref int from, ref int to) =>
         EditRange(label.ApproxWidth(), ref from, ref to, static (ref end) => EditDelayed(ref end));
 
@@ -125,7 +125,9 @@ public static partial class tavi
         return changed;
     }
 
-    /// <summary>The label is kept wide enough for the value: else it would be torn, and the slider would jump while it is moved.</summary>
+    /// <summary>
+    /// Draws a label with the value. It is made wide enough for the value, as the slider would otherwise jump while it is moved.
+    /// </summary>
     private static TextToken WriteWithValue(TextLabel label, string? name, string value, bool estimatesWidth = false)
     {
         if (!PaintingGameViewUI || !label.IsInitialized)

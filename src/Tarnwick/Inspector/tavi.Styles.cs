@@ -4,18 +4,18 @@ namespace Tarnwick.Inspector;
 
 public static partial class tavi
 {
-    /// <summary>The named looks of texts and buttons. A developer can tune them while the game runs; nothing of that is saved.</summary>
+    /// <summary>The named styles of texts and buttons. Developers can adjust them while the game runs; changes aren't saved.</summary>
     public static class Styles
     {
         public static readonly Color listReadabilityRed = new(1, 0.85f, 0.85f);
         public static readonly Color listReadabilityBlue = new(0.9f, 0.9f, 1);
 
-        /// <summary>The rows of a collection are being drawn.</summary>
+        /// <summary>Whether the rows of a collection are being drawn.</summary>
         public static bool InList { get => Kept.InList; set => Kept.InList = value; }
 
         public static bool InGameView => PaintingGameViewUI;
 
-        // Sides are given as left, top, right, bottom.
+        // The four numbers are left, top, right and bottom.
         public static TaviGuiStyle ImageButton =>
             Named(static () => Gui.Skin.Button with { Overflow = new(-3, 0), Margin = new(1, 1, -3, 1) });
 
@@ -178,7 +178,7 @@ public static partial class tavi
         }
     }
 
-    /// <summary>Limits for the width of widgets. They are estimated from the number of letters, never measured.</summary>
+    /// <summary>Calculates maximum widths for widgets. They are estimated from the number of letters, not measured.</summary>
     public static class Utils
     {
         public static GuiLimit GuiMaxWidthOption => new(PLAYTIME_GUI_WIDTH);
@@ -203,9 +203,7 @@ public static partial class tavi
 
         public static GuiLimit GuiMaxWidthOptionFrom(GuiContent cnt, TaviGuiStyle style) => GuiMaxWidthOptionFrom(cnt.Text, style.Current);
 
-        /// <summary>
-        /// An empty place for a behaviour is filled from an object field, to which only an authoring tool gives anything.
-        /// </summary>
+        /// <summary>Draws an object field in which a missing behaviour can be set. Only an authoring tool can fill it.</summary>
         public static bool IsComponentType<T>(IList<T> list, int i)
         {
             if (!typeof(Behaviour).IsAssignableFrom(typeof(T)))

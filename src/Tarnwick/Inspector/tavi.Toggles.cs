@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Switches, and buttons that ask before they act.
+// Draws switches, and buttons that ask for confirmation.
 public static partial class tavi
 {
     private const int AnswerButtonSize = 30;
@@ -66,14 +66,16 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>Only an authoring tool could switch these three; in the game they draw nothing.</summary>
+    /// <summary>These three do nothing in the game, since only an authoring tool can change such settings.</summary>
     public static ChangesToken Toggle_CompileDirective(string text, string keyword) => ChangesToken.False;
 
     public static ChangesToken Toggle_CompileDirective(string text, string keyword, bool expectedValue) => ChangesToken.False;
 
     public static bool Toggle_DefaultInspector(object? target) => false;
 
-    /// <summary>Set only when the question that follows the press is answered with yes. The tooltip is the question.</summary>
+    /// <summary>
+    /// Draws a button that asks for confirmation, with its tooltip as the question. Returns true when the user has confirmed.
+    /// </summary>
     public static ChangesToken ClickConfirm(this TextLabel label, string confirmationTag) =>
         ConfirmationDialogue.IsRequestedFor(confirmationTag)
             ? ConfirmClick()
@@ -82,7 +84,7 @@ public static partial class tavi
     public static ChangesToken ClickConfirm(this Icon icon, string confirmationTag, string? toolTip = "", int width = defaultButtonSize) =>
         ConfirmationDialogue.IsRequestedFor(confirmationTag) ? ConfirmClick() : Ask(icon, confirmationTag, null, toolTip, width);
 
-    /// <summary>For the rows of a list, which share a tag.</summary>
+    /// <summary>Draws a button that asks for confirmation, for list rows with the same tag. The object identifies the row.</summary>
     public static ChangesToken ClickConfirm(
         this Icon icon, string confirmationTag, object? obj, string? toolTip = "", int width = defaultButtonSize) =>
         ConfirmationDialogue.IsRequestedFor(confirmationTag, obj) ? ConfirmClick() : Ask(icon, confirmationTag, obj, toolTip, width);
@@ -116,7 +118,7 @@ public static partial class tavi
         return ChangesToken.False;
     }
 
-    /// <summary>The one question that waits for an answer. It outlives its page and shows again with it.</summary>
+    /// <summary>The question that waits for an answer. There is only one. If its page is closed, it appears again with the page.</summary>
     public static class ConfirmationDialogue
     {
         public static string ConfirmationText => string.IsNullOrEmpty(Asked._details) ? Msg.AreYouSure.GetText() : Asked._details;

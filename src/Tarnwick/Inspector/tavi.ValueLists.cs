@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Inspector;
 
-// Lists whose elements are edited in their rows, by a function that draws one field and returns what it holds.
+// Draws lists whose elements are edited in their rows. A function draws the field of an element and returns its new value.
 public static partial class tavi
 {
     public static ChangesToken Edit_List<T>(List<T>? list, Func<T, T> lambda, out T? added)
@@ -89,7 +89,10 @@ public static partial class tavi
 
     private static T Then<T>(this ChangesToken field, T value) => value;
 
-    /// <summary>Asks the controls' own flag: after one change the toolkit's is set for every later row, too.</summary>
+    /// <summary>
+    /// Whether the function has changed the value. This uses the flag of the controls, because the toolkit's own flag stays set for all
+    /// rows after a change.
+    /// </summary>
     private static bool EditedBy<T>(Func<T, T> lambda, ref T value)
     {
         var wasChanged = Gui.Changed;
@@ -124,7 +127,7 @@ public static partial class tavi
 
     internal sealed partial class State
     {
-        /// <summary>What the values of the dictionary that is being drawn stand for.</summary>
+        /// <summary>The labels for the values of the dictionary that is being drawn.</summary>
         public IList? listElementsRoles;
     }
 }

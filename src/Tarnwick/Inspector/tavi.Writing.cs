@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector;
 
-// Labels and plain texts.
+// Draws labels and texts.
 public static partial class tavi
 {
     public static readonly TextToken TEXT_TOK = new();
@@ -19,7 +19,7 @@ public static partial class tavi
 
     public static TextToken Write(this TextLabel label) => label.TryWrite();
 
-    /// <param name="defaultWidth">A part of the screen's width, for a label without a width.</param>
+    /// <param name="defaultWidth">The width for a label that has none, as a share of the screen's width.</param>
     public static TextToken Write(this TextLabel label, float defaultWidth) =>
         (label with { FallbackWidthFraction = defaultWidth }).TryWrite();
 
@@ -64,6 +64,6 @@ public static partial class tavi
         return TEXT_TOK;
     }
 
-    /// <summary>Writes the label of a field, which then follows in the same expression.</summary>
+    /// <summary>Lets a field follow its label in the same expression.</summary>
     private static ChangesToken Then(this TextToken label, ChangesToken field) => field;
 }

@@ -9,8 +9,8 @@ public enum TaviPaintingMode
 }
 
 /// <summary>
-/// The toolkit in which developer pages draw themselves: a page calls its widgets again in every pass, row by row.
-/// This part has the rows, the colours and the focus; README.md beside it shows how a page is written.
+/// The toolkit for developer pages. A page calls its widgets again in every pass, row by row. This part contains the rows, the colours and
+/// the focus. The manual in the folder Examples explains how to write a page.
 /// </summary>
 public static partial class tavi
 {
@@ -22,7 +22,7 @@ public static partial class tavi
     public const int maxStringSize = 1000;
     public const string NEW_ELEMENT = "new_element";
 
-    /// <summary>How much of the screen's width the label of a field takes when it has no width of its own.</summary>
+    /// <summary>The width of a field's label, if none is set, as a share of the screen's width.</summary>
     private const float FieldLabelShare = 0.33f;
 
     public static readonly Color AttentionColor = new(1, 0.7f, 0.7f);
@@ -42,13 +42,13 @@ public static partial class tavi
 
     public static string FocusedName { get => Gui.FocusedName; set => Gui.FocusedName = value; }
 
-    /// <summary>Only an authoring tool would act on it.</summary>
+    /// <summary>Has no effect in the game. Only an authoring tool uses it.</summary>
     public static string FocusedText
     {
         set { }
     }
 
-    /// <summary>The game's window doesn't indent.</summary>
+    /// <summary>The indentation of rows; always 0 in the game's window.</summary>
     public static int IndentLevel
     {
         get => 0;
@@ -59,7 +59,7 @@ public static partial class tavi
 
     internal static Gui Gui => World.Current.Gui;
 
-    /// <summary>The controls, with a row open for them.</summary>
+    /// <summary>The controls. If no row is open, one is started.</summary>
     internal static Gui InRow
     {
         get
@@ -71,7 +71,7 @@ public static partial class tavi
 
     public static int RemainingLength(int otherElements) => (PaintingGameViewUI ? PLAYTIME_GUI_WIDTH : GameView.Width) - otherElements;
 
-    /// <summary>Opens a row when none is open.</summary>
+    /// <summary>Starts a row if none is open.</summary>
     public static void CheckLine()
     {
         if (Own._horizontalStarted)
@@ -80,7 +80,7 @@ public static partial class tavi
         Own._horizontalStarted = true;
     }
 
-    /// <summary>Ends the open row. Without one it draws nothing, not even an empty line.</summary>
+    /// <summary>Ends the open row. Does nothing if there is none.</summary>
     public static void Nl()
     {
         if (!Own._horizontalStarted)
@@ -108,7 +108,7 @@ public static partial class tavi
     {
     }
 
-    /// <summary>Tints all that follows in this pass; nothing puts it back.</summary>
+    /// <summary>Tints everything that follows in this pass. The tint isn't reset automatically.</summary>
     public static void SetGUIColor(Color col) => Gui.Tint = col;
 
     public static Icon GUIColor(this Icon icn, Color col)
@@ -135,7 +135,7 @@ public static partial class tavi
         return TwGeneral.DisposableAction(SetPreviousBgColor);
     }
 
-    /// <summary>Goes back to the colour from before all that were set.</summary>
+    /// <summary>Removes all background colours that were set and restores the original one.</summary>
     public static void RestoreBGColor()
     {
         if (BgColorReplaced)
@@ -149,14 +149,14 @@ public static partial class tavi
 
     public static bool IsNullOrDestroyed_Obj([NotNullWhen(false)] object? obj) => TwEngine.IsNullOrDestroyed_Obj(obj);
 
-    /// <summary>The game's window is drawn anew in every frame anyway.</summary>
+    /// <summary>Does nothing: the game's window is drawn again in every frame anyway.</summary>
     public static void RepaintEditor()
     {
     }
 
     internal static int PartOfScreen(float fraction) => (int)MathF.Floor(GameView.Width * fraction);
 
-    /// <summary>Keeps an authoring tool's page on one object. The game's window has no such lock.</summary>
+    /// <summary>Locks an authoring tool's page to one object. The game's window has no such lock.</summary>
     public static class EditorViewTavi
     {
         public static void RefocusIfLocked(object? current, object? target)
@@ -168,14 +168,14 @@ public static partial class tavi
         }
     }
 
-    /// <summary>What the toolkit remembers, once for each game. The other parts add their own.</summary>
+    /// <summary>The state of the toolkit, separate for each game. The other parts of this class add their own fields.</summary>
     internal sealed partial class State
     {
         public readonly List<Color> _previousBgColors = [];
         public TaviPaintingMode currentMode;
         public bool _horizontalStarted;
 
-        /// <summary>Counts the fold-outs and delayed number fields of the page that is being drawn.</summary>
+        /// <summary>The number of foldouts and delayed number fields drawn so far on the current page.</summary>
         public int _elementIndex;
     }
 

@@ -4,7 +4,7 @@ namespace Tarnwick.Codec.Lerps;
 
 public sealed partial class BezierCurve : ITAVI, ITAVI_Handles
 {
-    /// <summary>It is seen in the scene, not on a page.</summary>
+    /// <summary>Draws nothing on the page: the curve is drawn in the scene.</summary>
     public void Inspect()
     {
     }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tarnwick.Codec.Lerps;
 
-/// <summary>The shape of a curve between any two points, along which things move at an even pace.</summary>
+/// <summary>A curve between any two points. Objects move along it at a constant speed.</summary>
 public sealed partial class BezierCurve
 {
-    /// <summary>The handle at the start, seen from there.</summary>
+    /// <summary>The handle at the start, relative to the start point.</summary>
     public Vector3 StartVector;
 
-    /// <summary>The handle at the end, seen from there.</summary>
+    /// <summary>The handle at the end, relative to the end point.</summary>
     public Vector3 EndVector;
 
     private const int Samples = 30;

@@ -1,6 +1,9 @@
 namespace Tarnwick.Codec.Lerps;
 
-/// <summary>What a group of linked values shares in a frame: the part of the remaining way that the slowest of them may go.</summary>
+/// <summary>
+/// The data that a group of linked values shares in a frame, above all the portion: the share of the remaining way that the slowest one
+/// allows.
+/// </summary>
 public sealed partial class LerpData(bool unscaledTime) : IGotName, IGotCount
 {
     private int _lerpChangeVersion = -1;
@@ -9,17 +12,17 @@ public sealed partial class LerpData(bool unscaledTime) : IGotName, IGotCount
 
     public bool UnscaledTime { get; } = unscaledTime;
 
-    /// <summary>The name of the value that slowed the others last.</summary>
+    /// <summary>The name of the value that has slowed down the group last.</summary>
     public string? dominantParameter { get; set; } = "None";
 
-    /// <summary>Setting never raises it.</summary>
+    /// <summary>The smallest portion in this frame. Setting a larger value has no effect.</summary>
     public float MinPortion
     {
         get => _linkedPortion;
         set => _linkedPortion = MathF.Min(_linkedPortion, value);
     }
 
-    /// <summary>Nobody needs more than this frame.</summary>
+    /// <summary>Whether all values reach their targets in this frame.</summary>
     public bool Done => LerpUtils.Approximately(_linkedPortion, 1);
 
     public string? NameForInspector
@@ -28,7 +31,7 @@ public sealed partial class LerpData(bool unscaledTime) : IGotName, IGotCount
         set => dominantParameter = value;
     }
 
-    /// <summary>Begins a frame.</summary>
+    /// <summary>Begins a new frame.</summary>
     public void Reset()
     {
         _linkedPortion = 1;
@@ -49,7 +52,7 @@ public sealed partial class LerpData(bool unscaledTime) : IGotName, IGotCount
 
     public int GetCount() => _resets;
 
-    /// <summary>Tells whether any value has moved since it was taken.</summary>
+    /// <summary>Tells whether any value has moved since this token was created.</summary>
     public sealed class ChangesToken(LerpData data)
     {
         private readonly int _originalVersion = data._lerpChangeVersion;

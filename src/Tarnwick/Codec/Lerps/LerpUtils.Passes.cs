@@ -1,9 +1,9 @@
 namespace Tarnwick.Codec.Lerps;
 
-// The two passes over linked values. Lists are walked from their end, and gaps in them are passed over.
+// Updates linked values in two passes. Lists are processed from their end; null elements are skipped.
 public static partial class LerpUtils
 {
-    /// <summary>A whole frame for one value, or for something that hands the passes on to its parts.</summary>
+    /// <summary>Runs both passes of a frame for a single value, or for an object that passes them on to its parts.</summary>
     public static void Update(this LerpData ld, ILinkedLerping target, bool canSkipLerp)
     {
         ld.Reset();
@@ -25,7 +25,7 @@ public static partial class LerpUtils
             list![i]?.Lerp(ld, canSkipLerp);
     }
 
-    /// <summary>Jumps to the target.</summary>
+    /// <summary>Lets the value jump to its target.</summary>
     public static void SkipLerp(this ILinkedLerping obj, LerpData? ld = null) =>
         (ld ?? new(unscaledTime: true)).Update(obj, canSkipLerp: true);
 }

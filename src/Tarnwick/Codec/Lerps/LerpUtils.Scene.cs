@@ -2,10 +2,10 @@ using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Codec.Lerps;
 
-// Things of the scene. They move in real time, and one that is gone has nothing to do.
+// Moves values of scene components, in real time. Destroyed components count as finished.
 public static partial class LerpUtils
 {
-    /// <summary>True when it has moved.</summary>
+    /// <summary>Moves the opacity of a group. Returns true if it has changed.</summary>
     public static bool IsLerpingAlphaBySpeed(this Group? grp, float alpha, float speed)
     {
         if (!grp.Exists() || Approximately(grp.Alpha, alpha))
@@ -14,7 +14,7 @@ public static partial class LerpUtils
         return true;
     }
 
-    /// <summary>True when it has moved.</summary>
+    /// <summary>Moves the volume of a sound. Returns true if it has changed.</summary>
     public static bool IsLerpingBySpeed_Volume(this AudioSource? src, float target, float speed)
     {
         if (!src.Exists() || Approximately(src.Volume, target))
@@ -23,7 +23,7 @@ public static partial class LerpUtils
         return true;
     }
 
-    /// <summary>True while it isn't there yet.</summary>
+    /// <summary>Moves the opacity of a graphic. Returns true until it has reached the target.</summary>
     public static bool IsLerpingAlphaBySpeed(this Graphic? img, float alpha, float speed)
     {
         if (!img.Exists())
@@ -32,7 +32,7 @@ public static partial class LerpUtils
         return !Approximately(img.Alpha, alpha);
     }
 
-    /// <summary>True while any isn't there yet.</summary>
+    /// <summary>Moves the opacity of several graphics. Returns true until all have reached the target.</summary>
     public static bool IsLerpingAlphaBySpeed(this IReadOnlyList<Graphic?>? graphicList, float alpha, float speed)
     {
         var isUnderWay = false;
@@ -41,7 +41,7 @@ public static partial class LerpUtils
         return isUnderWay;
     }
 
-    /// <summary>True while it isn't there yet.</summary>
+    /// <summary>Moves the colour of a graphic, except its opacity. Returns true until it has reached the target.</summary>
     public static bool IsLerpingRgbBySpeed(this Graphic? img, Color target, float speed)
     {
         if (!img.Exists())

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tarnwick.Codec.Lerps;
 
 /// <summary>
-/// Moves values towards a target, no faster than a speed. Each call works out the portion: how much of the remaining way may be
-/// gone in this frame. Those that begin with "Is" tell whether there was anything to do.
+/// Moves values towards a target at a limited speed. Each call calculates the portion: the share of the remaining way that is covered in
+/// this frame. Methods that begin with "Is" return whether the value had to move.
 /// </summary>
 public static partial class LerpUtils
 {
@@ -12,14 +12,17 @@ public static partial class LerpUtils
     private const float SameRotation = 0.999999f;
     private const float NoLength = 1e-5f;
 
-    /// <summary>Equal but for the last digit or so.</summary>
+    /// <summary>Whether two numbers are equal, apart from rounding errors.</summary>
     public static bool Approximately(float a, float b) =>
         MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
 
     public static float SpeedToPortion(float speed, float dist, bool unscaledTime) =>
         dist == 0 ? 1 : Math.Clamp(FrameTime(unscaledTime) * speed / MathF.Abs(dist), 0, 1);
 
-    /// <summary>Lowers a shared portion. True when it did, or when this is the only way that is still to go.</summary>
+    /// <summary>
+    /// Lowers a shared portion to what this speed allows. Returns true if it was lowered, or if no other value has limited it and there is
+    /// still a way to go.
+    /// </summary>
     public static bool SpeedToMinPortion(float speed, float dist, ref float portion, bool unscaledTime)
     {
         var own = SpeedToPortion(speed, dist, unscaledTime);
@@ -43,7 +46,7 @@ public static partial class LerpUtils
         return true;
     }
 
-    /// <summary>Always in the game's own time.</summary>
+    /// <summary>Moves a number towards a target, always in game time.</summary>
     public static double LerpBySpeed(double from, double to, double speed)
     {
         IsLerpingBySpeed(ref from, to, speed);
@@ -87,7 +90,10 @@ public static partial class LerpUtils
         return true;
     }
 
-    /// <summary>Swings into the target's direction first, so that a point that goes round the origin keeps its distance.</summary>
+    /// <summary>
+    /// Moves a vector towards a target. It first turns to the target's direction, so that a point that circles the origin keeps its
+    /// distance.
+    /// </summary>
     public static Vector3 LerpBySpeed_DirectionFirst(Vector3 from, Vector3 to, float speed, bool unscaledTime)
     {
         var step = FrameTime(unscaledTime) * speed;
@@ -113,23 +119,23 @@ public static partial class LerpUtils
     public static Quaternion LerpBySpeed(Quaternion from, Quaternion to, float speedInDegrees, out float portion, bool unscaledTime) =>
         Quaternion.Lerp(from, to, portion = SpeedToPortion(speedInDegrees, Angle(from, to), unscaledTime));
 
-    /// <summary>Degrees, the short way round.</summary>
+    /// <summary>Returns the angle between two rotations in degrees, the short way round.</summary>
     public static float Angle(Quaternion a, Quaternion b) =>
         MathF.Abs(Quaternion.Dot(a, b)) is var dot && dot > SameRotation ? 0 : float.RadiansToDegrees(2 * MathF.Acos(dot));
 
     public static float DistanceRgb(Color col, Color other) => DistanceRgba(col, other, ColorMask.Color);
 
-    /// <summary>The three colours together count as much as the opacity.</summary>
+    /// <summary>Returns the distance between two colours. Red, green and blue together count as much as the opacity.</summary>
     public static float DistanceRgba(Color col, Color other) => DistanceRgb(col, other) * 0.33f + MathF.Abs(col.A - other.A);
 
     public static float DistanceRgba(Color col, Color other, ColorMask mask) =>
         Vector4.Dot(Vector4.Abs(col.AsVector - other.AsVector), TwMath.ToVector4(mask));
 
-    /// <summary>The opacity moves along, but doesn't count for the speed.</summary>
+    /// <summary>Moves a colour towards a target. The opacity moves along, but doesn't affect the speed.</summary>
     public static Color LerpBySpeed(Color from, Color to, float speed, bool unscaledTime) =>
         Color.Lerp(from, to, SpeedToPortion(speed, DistanceRgb(from, to), unscaledTime));
 
-    /// <summary>The opacity stays.</summary>
+    /// <summary>Moves a colour towards a target, but keeps its opacity.</summary>
     public static Color LerpRgb(Color from, Color to, float speed, out float portion, bool unscaledTime) =>
         Color.Lerp(from, to, portion = SpeedToPortion(speed, DistanceRgb(from, to), unscaledTime)).WithAlpha(from.A);
 

@@ -31,7 +31,7 @@ public static partial class LinkedLerp
     {
         protected ChangesToken EditTarget(tavi.Widget<T> widget) => tavi.Through(TargetValue, target => TargetValue = target, widget);
 
-        /// <summary>Whoever changes how it moves finds it standing still.</summary>
+        /// <summary>Draws the page of a value. If the developer changes how it moves, it stops where it is.</summary>
         protected void InspectWithTarget(Action basePage, tavi.Widget<T> widget)
         {
             var changed = tavi.ChangeTrackStart();

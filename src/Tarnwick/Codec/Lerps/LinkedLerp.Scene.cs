@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Codec.Lerps;
 
-// Values that live in things of the scene. Without its thing, a value reads as being at its target.
+// Linked values of scene objects. If the object is missing, the value counts as being at its target.
 public static partial class LinkedLerp
 {
     public class RectTransformSizeDelta(Placement? transform, float maxSpeed) : BaseVector2Lerp(maxSpeed)
@@ -22,7 +22,9 @@ public static partial class LinkedLerp
         public void PortionY(LerpData ld, float targetValueY) => Portion(ld, CurrentValue with { Y = targetValueY });
     }
 
-    /// <summary>Leaves a placement that is at its target alone, even in the first pass.</summary>
+    /// <summary>
+    /// The base for values of a placement. If the placement is already at its target, it isn't written at all, not even in the first pass.
+    /// </summary>
     public abstract class TransformBase<T>(Placement? placement, float maxSpeed) : BaseLerpGeneric<T>(maxSpeed)
         where T : struct
     {
@@ -88,7 +90,7 @@ public static partial class LinkedLerp
         protected override string Name_Internal => "Local Rotation" + ObjectName;
     }
 
-    /// <param name="disableInteractivityOnFade">The group takes no taps from the moment it begins to fade, until it rises again.</param>
+    /// <param name="disableInteractivityOnFade">Whether the group ignores taps while it fades out, until its opacity rises again.</param>
     public class CanvasGroupAlpha(Group? canvasGroup, float maxSpeed = 1, bool disableInteractivityOnFade = false) : BaseFloatLerp(maxSpeed)
     {
         public CanvasGroupAlpha()
@@ -118,7 +120,7 @@ public static partial class LinkedLerp
 
     public partial class GraphicAlpha(Graphic? graphic) : BaseFloatLerp, ICfgCustom
     {
-        /// <summary>A graphic that is given before the first pass begins unseen.</summary>
+        /// <summary>Whether a graphic that is assigned before the first pass starts invisible.</summary>
         public bool setZeroOnStart = true;
 
         public GraphicAlpha()

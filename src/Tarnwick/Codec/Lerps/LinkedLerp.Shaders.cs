@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Tarnwick.Codec.Lerps;
 
-// Values that a shader reads.
+// Linked values that shaders read.
 public static partial class LinkedLerp
 {
-    /// <summary>Goes to a graphic's own material, or else to the given one, or else to all shaders.</summary>
+    /// <summary>
+    /// The base for shader values. The value is set on the graphic's own material, else on the given material, else for all shaders.
+    /// </summary>
     public abstract class BaseShaderLerp<T> : BaseLerpGeneric<T>
         where T : struct
     {
@@ -20,7 +22,7 @@ public static partial class LinkedLerp
 
         public sealed override T TargetValue { get; set; }
 
-        /// <summary>What is set from outside reaches the shader with the next pass.</summary>
+        /// <summary>The current value. If it is set from outside, the shader gets it in the next pass.</summary>
         public override T CurrentValue
         {
             get => Property.latestValue;
@@ -89,12 +91,12 @@ public static partial class LinkedLerp
         }
     }
 
-    /// <summary>Its keyword is on while the value is above 0.</summary>
+    /// <summary>A number with a shader keyword that is on while the number is above 0.</summary>
     public sealed class ShaderFloatFeature(
         string nName, string featureDirective, float initialValue, float maxSpeed = 1, Graphic? renderer = null, Material? m = null)
         : ShaderFloat(nName, featureDirective, initialValue, maxSpeed, renderer, m);
 
-    /// <summary>Fades to nothing until it is given a target.</summary>
+    /// <summary>A colour. Until a target is set, it fades to transparent.</summary>
     public sealed class ShaderColor : BaseShaderLerp<Color>
     {
         public ShaderColor(string nName, Color initialValue, float maxSpeed = 1, Material? m = null, Graphic? renderer = null)

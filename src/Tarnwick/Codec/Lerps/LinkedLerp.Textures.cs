@@ -3,8 +3,8 @@ namespace Tarnwick.Codec.Lerps;
 public static partial class LinkedLerp
 {
     /// <summary>
-    /// Fades a material from texture to texture; the effect "texture-transition" shows that. Besides the two that are seen, one
-    /// more can wait. Its speed is in fades a second.
+    /// Fades a material from one texture to the next, with the effect "texture-transition". Besides the two visible textures, one more can
+    /// wait. The speed is in fades per second.
     /// </summary>
     public abstract partial class BaseMaterialTextureTransition : BaseFloatLerp, ICfgCustom
     {
@@ -20,7 +20,7 @@ public static partial class LinkedLerp
         private float _portion;
         private OnStart _onStart;
 
-        /// <summary>What reading a text does to the textures.</summary>
+        /// <summary>What happens to the textures when the state is read from a text.</summary>
         public enum OnStart
         {
             Nothing = 0,
@@ -30,7 +30,7 @@ public static partial class LinkedLerp
 
         public abstract Material? Material { get; }
 
-        /// <summary>The fades that are still to come; it follows from the textures, and can't be set.</summary>
+        /// <summary>The number of fades still to come. It depends on the textures and can't be set.</summary>
         public override float TargetValue
         {
             get => Math.Max(0, _targetTextures.Count - 1);
@@ -49,7 +49,7 @@ public static partial class LinkedLerp
             }
         }
 
-        /// <summary>The texture that will be seen in the end.</summary>
+        /// <summary>The texture that is visible at the end.</summary>
         public virtual Texture? TargetTexture
         {
             get => TwGeneral.TryGetLast(_targetTextures);
@@ -129,7 +129,10 @@ public static partial class LinkedLerp
                 _targetTextures.Add(texture);
         }
 
-        /// <summary>The slots change places before the blend is mirrored: a fade that had not begun is over at once.</summary>
+        /// <summary>
+        /// Fades back to the previous texture. The textures swap places and the progress is mirrored, so a fade that hasn't started yet
+        /// ends at once.
+        /// </summary>
         private void TurnBack()
         {
             if (_targetTextures.Count < 2)
@@ -141,7 +144,7 @@ public static partial class LinkedLerp
         }
     }
 
-    /// <summary>The same for parts of textures. A part counts from the next time that its texture enters a slot.</summary>
+    /// <summary>Fades between parts of textures. A new part takes effect when its texture is next assigned to the material.</summary>
     public abstract class BaseMaterialAtlasedTextureTransition : BaseMaterialTextureTransition
     {
         private readonly Dictionary<Texture, Rect> _offsets = [];

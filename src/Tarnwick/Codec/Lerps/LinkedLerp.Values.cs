@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Codec.Lerps;
 
-// The bases for each kind of value, and the values that hold themselves.
+// The base classes for each type of value, and values that store themselves.
 public static partial class LinkedLerp
 {
     public abstract partial class BaseFloatLerp(float maxSpeed = 1) : BaseLerpGeneric<float>(maxSpeed)
@@ -22,7 +22,7 @@ public static partial class LinkedLerp
 
     public partial class FloatValue(string name, float initialValue = 0, float maxSpeed = 1) : BaseFloatLerp(maxSpeed), IGotName
     {
-        /// <summary>The developer's slider has these ends; the value isn't held to them.</summary>
+        /// <summary>Whether the developer's slider is limited to <see cref="min"/> and <see cref="max"/>. The value itself isn't.</summary>
         public bool minMax;
         public float min;
         public float max = 1;
@@ -111,7 +111,7 @@ public static partial class LinkedLerp
         protected override string Name_Internal => name;
     }
 
-    /// <summary>Writes where it stands, and reads that as its target: a text brings it back there.</summary>
+    /// <summary>Writes its current value and reads it as the target, so that reading a text moves it back there.</summary>
     public abstract partial class BaseVector2Lerp(float maxSpeed) : BaseLerpGeneric<Vector2>(maxSpeed)
     {
         public override Vector2 TargetValue { get; set; }
@@ -164,10 +164,10 @@ public static partial class LinkedLerp
         }
     }
 
-    /// <summary>Its speed is in degrees a second.</summary>
+    /// <summary>A rotation. Its speed is in degrees per second.</summary>
     public abstract partial class BaseQuaternionLerp(float maxSpeed) : BaseLerpGeneric<Quaternion>(maxSpeed)
     {
-        /// <summary>No rotation to begin with; four zeros could not be mixed with anything.</summary>
+        /// <summary>The target. It starts without a rotation, because a quaternion of zeros can't be interpolated.</summary>
         public override Quaternion TargetValue { get; set; } = Quaternion.Identity;
 
         public override CfgEncoder Encode() => new CfgEncoder().Add(BaseTag, base.Encode).Add("t", TargetValue);

@@ -1,21 +1,21 @@
 namespace Tarnwick.Codec.Lerps;
 
-/// <summary>Values that move to their targets together: the one that needs longest sets the pace for all.</summary>
+/// <summary>Values that reach their targets at the same time: the one that needs longest sets the speed of all.</summary>
 public static partial class LinkedLerp
 {
-    /// <summary>What a base class has written stands under this tag.</summary>
+    /// <summary>The tag for the data that a base class has written.</summary>
     private const string BaseTag = "b";
 
     public enum LerpSpeedMode
     {
-        /// <summary>Slows the group to its own speed, and moves with it.</summary>
+        /// <summary>The value limits the speed of the group and moves with it.</summary>
         SpeedThreshold = 0,
 
-        /// <summary>Moves with the group, however fast that is.</summary>
+        /// <summary>The value moves with the group, however fast that is.</summary>
         Unlimited = 1,
         LerpDisabled = 2,
 
-        /// <summary>Slows the group, but keeps its own speed.</summary>
+        /// <summary>The value limits the speed of the group, but itself moves at its own speed.</summary>
         UnlinkedSpeed = 3,
     }
 
@@ -23,10 +23,10 @@ public static partial class LinkedLerp
     {
         public LerpSpeedMode lerpMode = LerpSpeedMode.SpeedThreshold;
 
-        /// <summary>The longest way in a second.</summary>
+        /// <summary>The greatest change per second.</summary>
         public float SpeedLimit = maxSpeed;
 
-        /// <summary>It has had its first pass, which writes the value even when that is at its target.</summary>
+        /// <summary>Whether the first pass is over. It writes the value even if that is already at its target.</summary>
         public bool defaultSet { get; protected set; }
 
         public virtual bool UsingLinkedThreshold => lerpMode == LerpSpeedMode.SpeedThreshold && Enabled;
@@ -70,10 +70,10 @@ public static partial class LinkedLerp
                 lerpMode = (LerpSpeedMode)data.ToInt();
         }
 
-        /// <summary>Goes that part of the remaining way. True when something has changed.</summary>
+        /// <summary>Covers this share of the remaining way. Returns true if the value has changed.</summary>
         protected abstract bool LerpInternal(float linkedPortion);
 
-        /// <summary>Lowers the portion to what its own speed allows.</summary>
+        /// <summary>Lowers the portion to what the value's own speed allows.</summary>
         protected abstract bool Portion(ref float linkedPortion, bool unscaledTime);
 
         private float OwnPortion(LerpData ld)
@@ -92,7 +92,7 @@ public static partial class LinkedLerp
 
         public abstract T CurrentValue { get; set; }
 
-        /// <summary>A jump.</summary>
+        /// <summary>Sets the value at once, without moving there.</summary>
         public T TargetAndCurrentValue
         {
             set => CurrentValue = TargetValue = value;
@@ -117,7 +117,7 @@ public static partial class LinkedLerp
             return true;
         }
 
-        /// <summary>The value after that part of the remaining way.</summary>
+        /// <summary>Returns the value after this share of the remaining way.</summary>
         protected T Ahead(float portion) => Kind.Mix(CurrentValue, TargetValue, Math.Clamp(portion, 0, 1));
     }
 }

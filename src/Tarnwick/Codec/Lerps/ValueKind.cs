@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Codec.Lerps;
 
-/// <summary>How values of one type are measured and mixed, and when one counts as being at the other.</summary>
+/// <summary>How values of a type are compared and interpolated, and when a value counts as having reached its target.</summary>
 internal sealed record ValueKind<T>(Func<T, T, float> Distance, Func<T, T, float, T> Mix, Func<T, T, bool> HasArrived);
 
 internal static class ValueKind
@@ -15,7 +15,7 @@ internal static class ValueKind
         new ValueKind<Vector4>(Vector4.Distance, Vector4.Lerp, LerpUtils.HasArrived),
         new ValueKind<Color>(LerpUtils.DistanceRgba, Color.Lerp, (a, b) => LerpUtils.HasArrived(a.AsVector, b.AsVector)),
 
-        // A rotation and its negative are the same; an object that keeps angles may give back either.
+        // A rotation and its negative are the same, and an object that stores angles may return either.
         new ValueKind<Quaternion>(LerpUtils.Angle, Quaternion.Lerp, (a, b) => LerpUtils.Angle(a, b) == 0),
     ];
 

@@ -3,7 +3,9 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Codec.Presets;
 
-/// <summary>Goes into JSON as one Cfg text, which is written just before and read just after.</summary>
+/// <summary>
+/// The base for objects that are stored in JSON as a single Cfg text. It is written before saving and read after loading.
+/// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class CfgSelfSerializationBase : ICfg
 {
@@ -25,5 +27,5 @@ public abstract class CfgSelfSerializationBase : ICfg
     private void Deserialized(StreamingContext context) => OnAfterDeserialize();
 }
 
-/// <summary>The same for configuration assets, which are plain objects in JSON files, too.</summary>
+/// <summary>The same base for configuration assets, which are stored as JSON files.</summary>
 public abstract class CfgSelfSerializationBaseScriptableObject : CfgSelfSerializationBase;

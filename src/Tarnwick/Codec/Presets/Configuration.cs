@@ -2,14 +2,14 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Codec.Presets;
 
-/// <summary>A named Cfg text that has captured the state of something. Of all of one kind, at most one is the active one.</summary>
+/// <summary>A named preset with the saved state of something, as Cfg text. At most one preset of each kind is active.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract partial class Configuration(string name = "New Config") : IGotName
 {
     [JsonProperty]
     public string? name = name;
 
-    /// <summary>Empty until it has been saved.</summary>
+    /// <summary>The saved state; empty until something is saved.</summary>
     [JsonProperty]
     public CfgData data;
 
@@ -29,7 +29,7 @@ public abstract partial class Configuration(string name = "New Config") : IGotNa
         set => name = value;
     }
 
-    /// <summary>Where the kind keeps its active one, the same for all of it.</summary>
+    /// <summary>The active preset. All presets of a kind share this value.</summary>
     protected abstract Configuration? ActiveConfig_Internal { get; set; }
 
     public abstract CfgEncoder EncodeData();

@@ -2,7 +2,7 @@ namespace Tarnwick.Codec.Presets;
 
 public abstract partial class ConfigurationsSO_Base : ITAVI
 {
-    /// <summary>The page of a set, or the button that makes one. It never reports a change.</summary>
+    /// <summary>Draws the page of a set of presets, or a button to create one. Always returns false.</summary>
     public static bool Inspect<T>(ref T? configs)
         where T : ConfigurationsSO_Base, new()
     {

@@ -2,11 +2,11 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Codec.Presets;
 
-/// <summary>A configuration asset that holds presets.</summary>
+/// <summary>The base for configuration assets that contain presets.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract partial class ConfigurationsSO_Base;
 
-/// <summary>Presets of one kind. Its own Cfg text only tells which is active.</summary>
+/// <summary>A set of presets of one kind. Its own Cfg text only contains the index of the active preset.</summary>
 public partial class SO_Configurations_Generic<T> : ConfigurationsSO_Base, ICfg
     where T : Configuration, new()
 {
@@ -23,7 +23,7 @@ public partial class SO_Configurations_Generic<T> : ConfigurationsSO_Base, ICfg
         }
     }
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>The index of the active preset; -1 for none.</summary>
     public int IndexOfActiveConfiguration
     {
         get => ActiveConfiguration is { } active ? configurations.IndexOf(active) : -1;

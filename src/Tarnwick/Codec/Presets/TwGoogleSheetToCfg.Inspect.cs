@@ -99,7 +99,10 @@ public sealed partial class TwGoogleSheetToCfg : ITAVI, ITAVI_ListInspect
             "From Clipboard".TaviLabel().Click(() => url = copied);
     }
 
-    /// <summary>True when the address goes on behind the place where the page's query belongs.</summary>
+    /// <summary>
+    /// Offers to cut the address after its ending, because the page's parameters are added there. Returns whether there is something to
+    /// cut.
+    /// </summary>
     private bool OfferCleanUp()
     {
         var at = url?.LastIndexOf(Ending, StringComparison.Ordinal) ?? -1;

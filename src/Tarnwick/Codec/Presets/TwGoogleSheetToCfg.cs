@@ -6,19 +6,19 @@ using Tovlin.Engine.Services;
 namespace Tarnwick.Codec.Presets;
 
 /// <summary>
-/// Fetches a page of a spreadsheet that is published as comma-separated values, and makes objects of its rows: the name of a
-/// column is a tag, the cell its data.
+/// Downloads a page of a spreadsheet that is published as comma-separated values, and creates objects from its rows. The name of a column
+/// is the tag, the cell its data.
 /// </summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed partial class TwGoogleSheetToCfg : INeedAttention
 {
-    /// <summary>What a published address looks like.</summary>
+    /// <summary>An example of a published address.</summary>
     public const string DEFAULT_URL = "https://example.com/spreadsheets/d/e/XXX/pub?";
 
     [JsonProperty]
     public string? editUrl;
 
-    /// <summary>Up to and with "pub?".</summary>
+    /// <summary>The address of the spreadsheet up to and including "pub?".</summary>
     [JsonProperty]
     public string? url;
 
@@ -47,7 +47,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
 
     public bool IsDownloading => request is { IsDone: false };
 
-    /// <summary>A page that is set for the first time joins the list.</summary>
+    /// <summary>The selected page. Setting a page that isn't in the list adds it.</summary>
     public SheetPage? SelectedPage
     {
         get => TwGeneral.TryGet(pages, _selectedPage = Math.Min(_selectedPage, pages.Count - 1));
@@ -76,7 +76,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
         request.Send().Forget();
     }
 
-    /// <summary>Fetches the selected page, unless a request runs already, and waits for the end.</summary>
+    /// <summary>Downloads the selected page and waits until that is done. If a download is already running, only waits for it.</summary>
     public IEnumerator DownloadingCoro(Action? onFinished = null)
     {
         if (!IsDownloading)
@@ -95,7 +95,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
         onFinished?.Invoke();
     }
 
-    /// <summary>Reads a finished download, once.</summary>
+    /// <summary>Reads the downloaded page, if that hasn't been done yet.</summary>
     public void ReadIfDirty()
     {
         if (request is not { IsDone: true } finished)
@@ -104,7 +104,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
         Read(finished);
     }
 
-    /// <summary>After a failed request the last good rows stay; an error page is no table.</summary>
+    /// <summary>Reads the rows from a download. If it has failed, the previous rows are kept.</summary>
     public void Read(WebRequest finished)
     {
         if (finished.Result != WebResult.Success)
@@ -126,11 +126,11 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
             AddCells(Cells(line, lines));
     }
 
-    /// <summary>Cells beyond the last column are dropped.</summary>
+    /// <summary>Adds a row. Cells beyond the last column are left out.</summary>
     public void AddCells(List<string> rawCells) => rows.Add(new([.. rawCells.Take(_columns.Count).Select(cell => new CfgData(cell))]));
 
-    /// <summary>One element for each row. Those that are there already are kept, and read their row.</summary>
-    /// <param name="ignoreErrors">A cell that is lacking or fails is logged, and the next one follows.</param>
+    /// <summary>Reads each row into an element of the list. Existing elements are kept and updated.</summary>
+    /// <param name="ignoreErrors">Whether a missing or faulty cell is only logged, and reading goes on with the next one.</param>
     public void ToListOverride<T>(ref List<T> list, bool ignoreErrors = true)
         where T : ICfgDecode, new()
     {
@@ -155,7 +155,9 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
         }
     }
 
-    /// <summary>Between quotes a cell may hold commas, and go on in the next lines. The last cell keeps its spaces.</summary>
+    /// <summary>
+    /// Splits a row into cells. A cell in quotes may contain commas and continue on the next lines. The last cell keeps its spaces.
+    /// </summary>
     private static List<string> Cells(string line, StringReader more)
     {
         var row = new StringBuilder(line);
@@ -175,7 +177,7 @@ public sealed partial class TwGoogleSheetToCfg : INeedAttention
     {
         public string pageName = "Unnamed";
 
-        /// <summary>The number by which the spreadsheet knows the page.</summary>
+        /// <summary>The number of the page in the spreadsheet's address.</summary>
         public int pageIndex;
 
         public string GetReadOnlyName() => pageName;

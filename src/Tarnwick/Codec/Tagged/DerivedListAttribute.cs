@@ -1,6 +1,8 @@
 namespace Tarnwick.Codec.Tagged;
 
-/// <summary>The subclasses of a base class. Texts name them by their place here, so new ones go to the end.</summary>
+/// <summary>
+/// Lists the subclasses of a base class. Cfg texts refer to them by their position here, so new ones must be added at the end.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class DerivedListAttribute(params Type[] types) : Attribute
 {

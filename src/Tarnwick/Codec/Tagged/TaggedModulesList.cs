@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Codec.Tagged;
 
-/// <summary>One object of each tagged subclass of T. Those that are lacking are made at the first look, and only then.</summary>
+/// <summary>A list with an object of each tagged subclass of T. Missing ones are created when the list is first used.</summary>
 public partial class TaggedModulesList<T> : ICfg, IEnumerable<T?>
     where T : class, IGotClassTag, ICfg
 {
@@ -24,7 +24,7 @@ public partial class TaggedModulesList<T> : ICfg, IEnumerable<T?>
         }
     }
 
-    /// <summary>The first module of exactly that class.</summary>
+    /// <summary>Returns the first module whose class is exactly this one.</summary>
     public TModule? GetModule<TModule>()
         where TModule : class, T => (TModule?)Modules.Find(static module => module?.GetType() == typeof(TModule));
 
@@ -42,7 +42,7 @@ public partial class TaggedModulesList<T> : ICfg, IEnumerable<T?>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>After the list was completed, and after each time it was read from a text.</summary>
+    /// <summary>Called when the list has been completed, and each time it has been read from a text.</summary>
     protected virtual void OnAfterInitialize()
     {
     }

@@ -4,7 +4,7 @@ namespace Tarnwick.Codec.Tagged;
 
 public static partial class TaggedTypes
 {
-    /// <summary>The tagged subclasses of one base class, in the order of their declaration. They are found at the first question.</summary>
+    /// <summary>The tagged subclasses of a base class, in the order of their declaration. They are searched for on first use.</summary>
     public sealed partial class DerrivedList : IEnumerable<Type>
     {
         private readonly List<string> _keys = [];
@@ -28,7 +28,7 @@ public static partial class TaggedTypes
 
         public List<string> DisplayNames => Built()._displayNames;
 
-        /// <summary>Set before the first question, these are the candidates in place of all subclasses.</summary>
+        /// <summary>The subclasses. If set before the first use, only these classes are considered instead of all subclasses.</summary>
         public List<Type> Types
         {
             get => Built()._types!;

@@ -2,16 +2,14 @@ using System.Threading;
 
 namespace Tarnwick.Codec.Tagged;
 
-/// <summary>
-/// For each base class, which subclass carries which tag. Classes are the same in all games of a process, and so is this.
-/// </summary>
+/// <summary>Keeps the tagged subclasses of each base class. All games of a process share it, since classes never change.</summary>
 public static partial class TaggedTypes
 {
     internal static readonly Lock Guard = new();
 
     private static readonly Dictionary<Type, DerrivedList> _configs = [];
 
-    /// <summary>Grows with every registration.</summary>
+    /// <summary>The number of registrations so far.</summary>
     public static int Version { get; private set; }
 
     public static void RegisterType(DerrivedList list, Type type)
@@ -23,7 +21,7 @@ public static partial class TaggedTypes
         }
     }
 
-    /// <summary>Null for a class whose objects have no tag.</summary>
+    /// <summary>Returns the tagged subclasses of a class, or null if its objects have no tags.</summary>
     public static DerrivedList? TryGetOrCreate(Type type)
     {
         if (!typeof(IGotClassTag).IsAssignableFrom(type))
@@ -36,7 +34,7 @@ public static partial class TaggedTypes
         }
     }
 
-    /// <summary>Lets texts ask for this very class; its subclasses need tags of their own.</summary>
+    /// <summary>The tag by which Cfg texts refer to this class. Subclasses don't inherit it.</summary>
     [AttributeUsage(AttributeTargets.Class, Inherited = false)]
     public sealed class Tag(string tag, string? displayName = null, bool allowDuplicates = true) : Attribute
     {
@@ -44,12 +42,12 @@ public static partial class TaggedTypes
 
         public string displayName { get; } = displayName ?? tag;
 
-        /// <summary>A list may hold several objects of the class.</summary>
+        /// <summary>Whether a list may contain several objects of the class.</summary>
         public bool allowDuplicates { get; } = allowDuplicates;
     }
 }
 
-/// <summary>The tagged subclasses of T, asked for anew only when the registry has changed.</summary>
+/// <summary>The tagged subclasses of T. They are looked up again only after a new registration.</summary>
 public static class TaggedTypes<T>
 {
     private static readonly Gate.Integer _versionGate = new();

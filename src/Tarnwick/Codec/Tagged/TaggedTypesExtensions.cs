@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Codec.Tagged;
 
-/// <summary>Gives an object another class; it keeps what both classes write under the same tags.</summary>
+/// <summary>Replaces an object by one of another class. Values that both classes store under the same tags are kept.</summary>
 public static class TaggedTypesExtensions
 {
     public static void ChangeType<T>(ref T obj, Type type) => obj = (obj as ICfg).TryDecodeInto<T>(type);

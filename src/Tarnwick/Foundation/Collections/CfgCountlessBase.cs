@@ -1,16 +1,16 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array with a text form: its indexes as one list, what stands there as another.</summary>
+/// <summary>An unlimited array that can be stored as Cfg text: a list of the indexes, followed by a list of the values.</summary>
 public abstract class CfgCountlessBase : CountlessBase, ICfgCustom, ICanBeDefaultCfg
 {
     protected const string IndexesTag = "inds";
     protected const string ValuesTag = "vals";
     protected const string LastTag = "last";
 
-    /// <summary>The tree is asked, since the count is whatever the last text said.</summary>
+    /// <summary>Whether nothing is stored. This checks the tree, because the count may come from a text that was read.</summary>
     public override bool IsDefault => IsRootEmpty;
 
-    /// <summary>Replaces all that is stored.</summary>
+    /// <summary>Replaces all values by those in the text.</summary>
     public virtual void DecodeInternal(CfgData data)
     {
         Clear();

@@ -3,16 +3,16 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array of values. Storing the default value at an index removes what is there.</summary>
+/// <summary>An unlimited array of values. Setting an index to the default value removes the entry.</summary>
 public partial class Countless<T> : CountlessBase, IEnumerable<T>
 {
     private T?[] _objs = [];
     private int _firstFreeObj;
 
-    /// <summary>The index of the value that an enumeration handed out last.</summary>
+    /// <summary>The index of the value that an enumeration returned last.</summary>
     public int currentEnumerationIndex { get; private set; }
 
-    /// <summary>The values as they lie in the store, with the default in free places.</summary>
+    /// <summary>The values in their storage order, with default values in free places.</summary>
     protected IReadOnlyList<T?> Stored => _objs;
 
     public T? this[int index]
@@ -30,7 +30,7 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
         return fruit is not null;
     }
 
-    /// <summary>All values and their indexes, in ascending order.</summary>
+    /// <summary>Returns all values and their indexes, in ascending order.</summary>
     public List<T> GetAllObjs(out List<int> inds)
     {
         GetAllOrdered(out inds, out var places);
@@ -39,7 +39,7 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
 
     public static void Expand([NotNull] ref T?[]? args, int add) => TwGeneral.ExpandBy(ref args, add);
 
-    /// <summary>Hands out what was there when the enumeration started.</summary>
+    /// <summary>Enumerates the values that exist when the enumeration starts.</summary>
     public IEnumerator<T> GetEnumerator()
     {
         var values = GetAllObjs(out var inds);
@@ -67,7 +67,7 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
             _objs[known.value] = value;
         else if (FindOrCreate(index) is { } fruit)
         {
-            fruit.value = TakePlace();
+            fruit.value = FindFreePlace();
             _objs[fruit.value] = value;
         }
     }
@@ -83,8 +83,8 @@ public partial class Countless<T> : CountlessBase, IEnumerable<T>
         Remove(index);
     }
 
-    /// <summary>The lowest free place among the values.</summary>
-    private int TakePlace()
+    /// <summary>Returns the lowest free place in the storage.</summary>
+    private int FindFreePlace()
     {
         while (_firstFreeObj < _objs.Length && !TwGeneral.IsDefaultOrNull(_objs[_firstFreeObj]))
             _firstFreeObj++;

@@ -1,15 +1,15 @@
 namespace Tarnwick.Foundation.Collections;
 
 /// <summary>
-/// An endless array that takes room only where something is stored. A tree with eight children a branch leads to each index;
-/// the records at its ends, the fruits, hold one number each. Both kinds of records are used again by all arrays of a thread.
+/// An unlimited array that uses memory only for entries that are set. A tree with eight children per branch leads to each index. The
+/// records at its ends, called fruits, each store a number. All arrays of a thread share pools of unused records.
 /// </summary>
 public abstract partial class CountlessBase : IGotCount
 {
     public const int BranchSize = 8;
 
-    /// <summary>The tree can't grow beyond this.</summary>
-    private const int MostIndexes = 1 << 30;
+    /// <summary>The number of indexes at which the tree stops growing.</summary>
+    private const int MaxIndexes = 1 << 30;
 
     [ThreadStatic]
     private static Stack<VariableBranch>? _branchPool;
@@ -19,19 +19,19 @@ public abstract partial class CountlessBase : IGotCount
 
     private VariableBranch _root = GetNewBranch();
 
-    /// <summary>Levels of branches above the lowest one.</summary>
+    /// <summary>The number of branch levels above the lowest one.</summary>
     protected internal int depth { get; private set; }
 
-    /// <summary>The first index that the tree can't hold as it is.</summary>
+    /// <summary>The number of indexes that the tree can hold at its present depth.</summary>
     protected internal int max { get; private set; } = BranchSize;
 
-    /// <summary>Number of fruits.</summary>
+    /// <summary>The number of fruits.</summary>
     protected int count { get; set; }
 
-    /// <summary>Where arrays that fill themselves begin to look for a free index. It only grows.</summary>
+    /// <summary>Where the search for a free index starts. It never gets smaller.</summary>
     protected int firstFree { get; set; }
 
-    /// <summary>Where the developer page puts a new element. Part of the text form.</summary>
+    /// <summary>The index at which the developer page adds a new element. It is part of the Cfg text.</summary>
     protected int lastFreeIndex { get; set; }
 
     protected bool IsRootEmpty => _root.value == 0;
@@ -46,14 +46,17 @@ public abstract partial class CountlessBase : IGotCount
         Reset();
     }
 
-    /// <summary>All indexes in ascending order, and the numbers of their fruits: for objects, where they lie in the store.</summary>
+    /// <summary>
+    /// Returns all indexes in ascending order, with the numbers in their fruits. For arrays of objects, these are the places in the
+    /// storage.
+    /// </summary>
     public void GetAllOrdered(out List<int> inds, out List<int> vals)
     {
         var fruits = GetAllFruits();
         (inds, vals) = (fruits.ConvertAll(static f => f.Index), fruits.ConvertAll(static f => f.Value));
     }
 
-    /// <summary>Begins anew with an empty root; what hung on the old one is dropped.</summary>
+    /// <summary>Starts again with an empty tree.</summary>
     protected void Reset()
     {
         _root = GetNewBranch();
@@ -74,10 +77,10 @@ public abstract partial class CountlessBase : IGotCount
         return found;
     }
 
-    /// <summary>The fruit at an index, made when it was missing; null for an index that no array can have.</summary>
+    /// <summary>Returns the fruit at an index and creates it if it is missing. Returns null if the index is out of range.</summary>
     protected VariableBranch? FindOrCreate(int index)
     {
-        if (index is < 0 or >= MostIndexes)
+        if (index is < 0 or >= MaxIndexes)
             return null;
         while (index >= max)
             Grow();
@@ -98,14 +101,14 @@ public abstract partial class CountlessBase : IGotCount
         return branch;
     }
 
-    /// <summary>Removes a fruit with the branches that it leaves empty, and levels that are no longer needed.</summary>
+    /// <summary>Removes a fruit, the branches that are empty without it, and levels that aren't needed then.</summary>
     protected void Remove(int index)
     {
         if (index >= 0 && index < max && RemoveBelow(_root, index, max / BranchSize))
             TryReduceDepth();
     }
 
-    /// <summary>Drops roots that have nothing but their first child.</summary>
+    /// <summary>Removes the root as long as it has only its first child.</summary>
     protected void TryReduceDepth()
     {
         while (depth > 0 && _root.value <= 1 && _root.br![0] is { } onlyChild)
@@ -124,7 +127,7 @@ public abstract partial class CountlessBase : IGotCount
         count--;
     }
 
-    /// <summary>For a child that has been emptied.</summary>
+    /// <summary>Returns an emptied child of a branch to the pool.</summary>
     protected static void DiscardBranch(VariableBranch branch, int slot)
     {
         var child = branch.br![slot]!;
@@ -134,8 +137,8 @@ public abstract partial class CountlessBase : IGotCount
         (_branchPool ??= new()).Push(Detach(branch, slot));
     }
 
-    /// <summary>Puts all that hangs below a branch back into the pools.</summary>
-    /// <param name="level">0 for a branch that carries fruits.</param>
+    /// <summary>Returns everything below a branch to the pools.</summary>
+    /// <param name="level">The level of the branch; 0 for a branch with fruits.</param>
     protected void DiscardCascade(VariableBranch branch, int level)
     {
         for (var slot = 0; slot < BranchSize; slot++)
@@ -153,7 +156,7 @@ public abstract partial class CountlessBase : IGotCount
         }
     }
 
-    /// <summary>All indexes in use, in ascending order, with the numbers of their fruits.</summary>
+    /// <summary>Returns all used indexes in ascending order, with the numbers in their fruits.</summary>
     protected List<(int Index, int Value)> GetAllFruits()
     {
         var found = new List<(int, int)>();
@@ -193,7 +196,7 @@ public abstract partial class CountlessBase : IGotCount
         return _fruitPool?.TryPop(out var spare) == true ? spare : new();
     }
 
-    /// <summary>One more level on top; all there is moves below its first slot.</summary>
+    /// <summary>Adds a level at the top. The present tree moves below the first slot of the new root.</summary>
     private void Grow()
     {
         var root = GetNewBranch();
@@ -204,7 +207,7 @@ public abstract partial class CountlessBase : IGotCount
         max *= BranchSize;
     }
 
-    /// <summary>True when a slot of this branch has become free.</summary>
+    /// <summary>Removes a fruit below a branch. Returns true if that has freed a slot of this branch.</summary>
     private bool RemoveBelow(VariableBranch branch, int index, int range)
     {
         var slot = index / range;
@@ -217,10 +220,10 @@ public abstract partial class CountlessBase : IGotCount
         return branch.br[slot] is null;
     }
 
-    /// <summary>A branch with its eight children, or a fruit, which has none.</summary>
+    /// <summary>A branch with eight children, or a fruit, which has none.</summary>
     protected sealed class VariableBranch
     {
-        /// <summary>A branch's number of children, or whatever a fruit holds.</summary>
+        /// <summary>The number of a branch's children, or the number that a fruit stores.</summary>
         public int value;
 
         public VariableBranch?[]? br;

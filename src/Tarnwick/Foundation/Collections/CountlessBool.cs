@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array of flags, 32 of them in each number; the count is that of the numbers.</summary>
+/// <summary>An unlimited array of flags. Each stored number holds 32 flags; the count is the number of these numbers.</summary>
 public partial class CountlessBool : CfgCountlessBase, IEnumerable<int>
 {
     private const int WordSize = 32;
@@ -17,7 +17,7 @@ public partial class CountlessBool : CfgCountlessBase, IEnumerable<int>
         }
     }
 
-    /// <summary>Turns a flag over and tells how it stands now.</summary>
+    /// <summary>Reverses a flag and returns its new state.</summary>
     public bool Toggle(int index)
     {
         if (index < 0)
@@ -30,7 +30,7 @@ public partial class CountlessBool : CfgCountlessBase, IEnumerable<int>
         return isSet;
     }
 
-    /// <summary>The indexes of all flags that are set, in ascending order.</summary>
+    /// <summary>Returns the indexes of all flags that are set, in ascending order.</summary>
     public List<int> GetItAll()
     {
         var set = new List<int>();

@@ -2,22 +2,22 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array of objects that encode themselves. Only null removes; a default value is stored like any other.</summary>
+/// <summary>An unlimited array of encodable objects. Only null removes an entry; a default value is stored like any other.</summary>
 public partial class CountlessCfg<T> : CfgCountlessBase, IEnumerable<T>
     where T : ICfg, new()
 {
     private readonly List<T?> _objs = [];
     private readonly SortedSet<int> _freePlaces = [];
 
-    /// <summary>Indexes that were read and wait for their elements.</summary>
+    /// <summary>The indexes that were read from a text and whose elements are still to come.</summary>
     private List<int>? _tmpDecodeInds;
 
-    // What the developer page offers, and the index that it has open.
+    // The options of the developer page, and the index of the element that it shows.
     private bool _allowAdd = true;
     private bool _allowDelete = true;
     private int _edited = -1;
 
-    /// <summary>The index of the element that an enumeration handed out last.</summary>
+    /// <summary>The index of the element that an enumeration returned last.</summary>
     public int currentEnumerationIndex { get; private set; }
 
     public T? this[int index]
@@ -32,7 +32,7 @@ public partial class CountlessCfg<T> : CfgCountlessBase, IEnumerable<T>
 
     public virtual T? GetIfExists(int index) => Find(index) is { } fruit ? _objs[fruit.value] : default;
 
-    /// <summary>All elements and their indexes, in ascending order.</summary>
+    /// <summary>Returns all elements and their indexes, in ascending order.</summary>
     public List<T> GetAllObjs(out List<int> inds)
     {
         GetAllOrdered(out inds, out var places);
@@ -41,7 +41,7 @@ public partial class CountlessCfg<T> : CfgCountlessBase, IEnumerable<T>
 
     public List<T> GetAllObjsNoOrder() => [.. _objs.Where((_, place) => !_freePlaces.Contains(place)).OfType<T>()];
 
-    /// <summary>Hands out what was there when the enumeration started.</summary>
+    /// <summary>Enumerates the elements that exist when the enumeration starts.</summary>
     public IEnumerator<T> GetEnumerator()
     {
         foreach (var (element, index) in GetAllObjs(out var inds).Zip(inds).Where(static pair => !IsDefaultOrNull(pair.First)))

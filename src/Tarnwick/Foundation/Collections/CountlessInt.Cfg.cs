@@ -2,7 +2,7 @@ namespace Tarnwick.Foundation.Collections;
 
 public partial class CountlessInt
 {
-    /// <summary>Indexes that were read and wait for their values.</summary>
+    /// <summary>The indexes that were read from a text and whose values are still to come.</summary>
     private List<int>? _inds;
 
     public override CfgEncoder Encode()

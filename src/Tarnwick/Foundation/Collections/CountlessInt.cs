@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array of whole numbers. Writing 0 removes a number.</summary>
+/// <summary>An unlimited array of whole numbers. Setting an index to 0 removes the entry.</summary>
 public partial class CountlessInt : CfgCountlessBase, IEnumerable<int>
 {
-    /// <summary>The index of the number that an enumeration handed out last.</summary>
+    /// <summary>The index of the number that an enumeration returned last.</summary>
     public int currentEnumerationIndex { get; private set; }
 
     public int this[int index]
@@ -20,17 +20,17 @@ public partial class CountlessInt : CfgCountlessBase, IEnumerable<int>
         }
     }
 
-    /// <summary>Adds to a number. One that comes to 0 this way stays listed until 0 is written.</summary>
+    /// <summary>Adds to a number. If the result is 0, the entry stays until it is set to 0.</summary>
     public void Add(int index, int amount)
     {
         if (FindOrCreate(index) is { } fruit)
             fruit.value += amount;
     }
 
-    /// <summary>All indexes and their numbers, in ascending order.</summary>
+    /// <summary>Returns all indexes and their numbers, in ascending order.</summary>
     public void GetItAll(out List<int> inds, out List<int> vals) => GetAllOrdered(out inds, out vals);
 
-    /// <summary>Hands out what was there when the enumeration started.</summary>
+    /// <summary>Enumerates the numbers that exist when the enumeration starts.</summary>
     public IEnumerator<int> GetEnumerator()
     {
         foreach (var (index, value) in GetAllFruits())

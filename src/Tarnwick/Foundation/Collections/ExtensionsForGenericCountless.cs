@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>The text form of an endless array of colours: each colour under its index.</summary>
+/// <summary>Writes an unlimited array of colours as Cfg text, with the index as the tag of each colour, and reads it.</summary>
 public static class ExtensionsForGenericCountless
 {
     public static CfgEncoder Encode(this Countless<Color>? colors) =>

@@ -1,15 +1,15 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>Something that is drawn with a chance in proportion to its weight.</summary>
+/// <summary>An object that is picked at random with a probability in proportion to its weight.</summary>
 public interface IWeighted
 {
     double Weight { get; }
 
-    /// <summary>This weight and all before it in the list; see <see cref="ListsExtensions.PrepareMap"/>.</summary>
+    /// <summary>The sum of this weight and all weights before it in the list. Set by <see cref="ListsExtensions.PrepareMap"/>.</summary>
     double WeightIndex { get; set; }
 }
 
-/// <summary>Gives any value a weight.</summary>
+/// <summary>A value of any type with a weight.</summary>
 public sealed class SimpleWeighted<T> : IWeighted
 {
     public SimpleWeighted()
@@ -25,15 +25,15 @@ public sealed class SimpleWeighted<T> : IWeighted
     public double WeightIndex { get; set; }
 }
 
-/// <summary>Draws from lists. Called with the class name in front, like <see cref="TwGeneral"/>.</summary>
+/// <summary>Picks random elements from lists. Called with the class name, like <see cref="TwGeneral"/>.</summary>
 public static class ListsExtensions
 {
-    /// <summary>These draws are apart from the chance of the game, whose sequence stays as it is.</summary>
+    /// <summary>Separate random numbers, which don't change the random events of the game.</summary>
     private static Chance Generator => World.Current.Slot<OwnChance>().Chance;
 
     public static T? GetRandom<T>(IReadOnlyList<T> list) => list.Count == 0 ? default : list[Generator.Next(list.Count)];
 
-    /// <summary>Removes an element quickly: the last one takes its place.</summary>
+    /// <summary>Removes an element quickly, by moving the last element to its place.</summary>
     public static void RemoveUnordered<T>(List<T> list, T item)
     {
         var index = list.IndexOf(item);
@@ -47,7 +47,9 @@ public static class ListsExtensions
         list.RemoveAt(list.Count - 1);
     }
 
-    /// <summary>Adds the weights up, in the order of the list. Needed before drawing, and after every change of order.</summary>
+    /// <summary>
+    /// Calculates the sums of the weights, in the order of the list. Required before picking, and after the order has changed.
+    /// </summary>
     public static void PrepareMap<T>(IReadOnlyList<T> elements)
         where T : IWeighted
     {
@@ -56,12 +58,12 @@ public static class ListsExtensions
             element.WeightIndex = sum += element.Weight;
     }
 
-    /// <summary>The heaviest first.</summary>
+    /// <summary>Sorts elements by weight, the heaviest first.</summary>
     public static void SortWeighed<T>(List<T> elements)
         where T : IWeighted => elements.Sort(BaseComparerContainer<T>.ComparerRaw);
 
-    /// <summary>Draws from a prepared list. Elements that were taken out of it leave their share to the next one.</summary>
-    /// <param name="isTrial">Favours what stands late in the list.</param>
+    /// <summary>Picks an element from a prepared list. If elements have been removed since, their share goes to the next element.</summary>
+    /// <param name="isTrial">Prefers elements near the end of the list.</param>
     public static T? SelectRandomWeighted<T>(List<T> elements, bool isTrial = false, IComparer<T>? comparer = null)
         where T : IWeighted, new() => SelectRandomWeighted(elements, Generator.NextDouble(), isTrial, comparer);
 
@@ -69,8 +71,8 @@ public static class ListsExtensions
         where T : IWeighted, new() =>
         SelectRandomWeighted(elements, isTrial ? Math.Sqrt(Math.Clamp(nextDouble, 0, 1)) : nextDouble, comparer);
 
-    /// <param name="random">Where in the sum of all weights to look, from 0 to 1.</param>
-    /// <param name="comparer">The order of the list, when it is not that of the added weights.</param>
+    /// <param name="random">The position in the sum of all weights, from 0 to 1.</param>
+    /// <param name="comparer">The order of the list, if it isn't sorted by the sums of the weights.</param>
     public static T? SelectRandomWeighted<T>(List<T> elements, double random, IComparer<T>? comparer = null)
         where T : IWeighted, new()
     {
@@ -88,14 +90,14 @@ public static class ListsExtensions
         public static readonly IWeightedRawComparer<T> ComparerRaw = new();
     }
 
-    /// <summary>By the added weights, the smallest first.</summary>
+    /// <summary>Compares the sums of the weights, the smallest first.</summary>
     public sealed class IWeightedComparer<T> : IComparer<T>
         where T : IWeighted
     {
         public int Compare(T? x, T? y) => (x?.WeightIndex ?? 0).CompareTo(y?.WeightIndex ?? 0);
     }
 
-    /// <summary>By their own weights, the heaviest first.</summary>
+    /// <summary>Compares the weights, the heaviest first.</summary>
     public sealed class IWeightedRawComparer<T> : IComparer<T>
         where T : IWeighted
     {

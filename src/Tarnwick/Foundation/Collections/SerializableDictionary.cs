@@ -4,14 +4,14 @@ using Newtonsoft.Json.Linq;
 namespace Tarnwick.Foundation.Collections;
 
 /// <summary>
-/// A dictionary for configuration assets, written as a list of keys and a list of values. People who write one by hand may use a
-/// plain JSON object instead. Either way a key that stands there twice is an error, not a silent loss.
+/// A dictionary for configuration assets, stored as a list of keys and a list of values. In files written by hand, a plain JSON object
+/// works too. A key that occurs twice is an error in both forms.
 /// </summary>
 [JsonConverter(typeof(StoredAsListsConverter))]
 public partial class SerializableDictionary<TKey, TValue> : Dictionary<TKey, TValue>, IStoredAsLists, IGotReadOnlyName
     where TKey : notnull
 {
-    /// <summary>Both lists exist only while it is read or written.</summary>
+    /// <summary>The keys while the dictionary is being read or written; otherwise null, like the values.</summary>
     private List<TKey>? keys;
 
     private List<TValue>? values;

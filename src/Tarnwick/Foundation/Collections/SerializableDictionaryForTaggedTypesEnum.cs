@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Tarnwick.Foundation.Collections;
 
 /// <summary>
-/// At most one object of each tagged subclass of T, by its tag. Each is stored as a text of its own, and one that can't be
-/// written or read is logged and costs no other.
+/// A dictionary with at most one object of each tagged subclass of T, by its tag. Each object is stored as a separate text. An object that
+/// can't be written or read is logged; the others aren't affected.
 /// </summary>
 [JsonConverter(typeof(StoredAsListsConverter))]
 public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<string, T>, IStoredAsLists, IGotReadOnlyName
@@ -39,7 +39,7 @@ public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<st
         return value is not null;
     }
 
-    /// <summary>What T stands in: base classes are mostly called "Base" or the like, inside the class that says what they are.</summary>
+    /// <summary>The name of the class that contains T. Base classes are often just called "Base", so the outer name says more.</summary>
     public virtual string GetReadOnlyName() => typeof(T).ToString().Split('.', '+') is [.., var owner, _] ? owner : typeof(T).Name;
 
     public void OnBeforeSerialize()

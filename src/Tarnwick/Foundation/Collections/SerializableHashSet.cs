@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Tarnwick.Foundation.Collections;
 
 /// <summary>
-/// A set that configuration assets can hold, written as a record with one list. People who write one by hand may give the list
-/// alone. What stands there twice counts once.
+/// A set for configuration assets, stored as an object with one list. In files written by hand, the list alone works too. Repeated values
+/// count once.
 /// </summary>
 [JsonConverter(typeof(StoredAsListsConverter))]
 public partial class SerializableHashSet<T> : HashSet<T>, IStoredAsLists
@@ -31,7 +31,7 @@ public partial class SerializableHashSet<T> : HashSet<T>, IStoredAsLists
     }
 }
 
-/// <summary>A set of an enumeration's members, read and written like an array of flags.</summary>
+/// <summary>A set of enum members that can be used like an array of flags.</summary>
 public partial class SerializableHashSetForEnum<T> : SerializableHashSet<T>
     where T : struct, Enum
 {

@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>A fixed set of things by their names. Two of one name are an error.</summary>
+/// <summary>A fixed set of objects by their names. Two objects with the same name are an error.</summary>
 public partial class StaticDictionaryGeneric<T>(params T[]? elements)
     where T : IGotName
 {

@@ -3,21 +3,21 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>A collection that turns into lists while it is written, and back when it has been read.</summary>
+/// <summary>A collection that is converted to lists for writing, and back after reading.</summary>
 internal interface IStoredAsLists
 {
     void OnBeforeSerialize();
 
-    /// <summary>A record of the lists.</summary>
+    /// <summary>Returns an object with the lists, to be written.</summary>
     object TakeLists();
 
-    /// <param name="name">Empty for a list that stands in place of the whole record.</param>
+    /// <param name="name">The name of the list; empty if the file has only a list instead of an object.</param>
     void ReadMember(string name, JToken value, JsonSerializer serializer);
 
     void OnAfterDeserialize();
 }
 
-/// <summary>Shows such a collection every member of its JSON object, repeated ones included.</summary>
+/// <summary>Reads and writes such collections. All members of the JSON object are passed on, even repeated ones.</summary>
 internal sealed class StoredAsListsConverter : JsonConverter<IStoredAsLists>
 {
     public override IStoredAsLists? ReadJson(

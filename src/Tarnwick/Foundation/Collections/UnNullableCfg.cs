@@ -1,10 +1,10 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array with a text form, in which reading an empty place fills it with a new element.</summary>
+/// <summary>An unlimited array, storable as Cfg text, that creates a new element when an empty index is read.</summary>
 public class UnNullableCfg<T> : CountlessCfg<T>
     where T : ICfg, new()
 {
-    /// <summary>The index of the element that was made last.</summary>
+    /// <summary>The index of the element that was created last.</summary>
     public int indexOfCurrentlyCreatedUnnulable { get; private set; }
 
     public T Create(int index)
@@ -15,7 +15,9 @@ public class UnNullableCfg<T> : CountlessCfg<T>
         return made;
     }
 
-    /// <summary>Makes an element at the next free index and tells that. Indexes that it has passed are never used again.</summary>
+    /// <summary>
+    /// Creates an element at the next free index and returns the index. Lower indexes aren't used again, even if they become free.
+    /// </summary>
     public int AddNew()
     {
         while (Find(firstFree) is not null)

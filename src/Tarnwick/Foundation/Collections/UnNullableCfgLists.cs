@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>Lists of objects with a text form: each list that isn't empty stands under its index.</summary>
+/// <summary>An unlimited array of lists that can be stored as Cfg text. Each list that isn't empty has its index as its tag.</summary>
 public class UnNullableCfgLists<T> : UnNullableLists<T>, ICfgCustom
     where T : class, ICfg, ITAVI, new()
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Collections;
 
-/// <summary>An endless array of lists, in which reading an empty place puts an empty list there. Null removes a list.</summary>
+/// <summary>An unlimited array of lists that creates an empty list when an empty index is read. Setting null removes a list.</summary>
 public class UnNullableLists<T> : Countless<List<T>>, IEnumerable<List<T>>
 {
     public List<T>? Create(int index)
@@ -18,13 +18,13 @@ public class UnNullableLists<T> : Countless<List<T>>, IEnumerable<List<T>>
         return made;
     }
 
-    /// <summary>What the lists hold is no matter for a page of this one.</summary>
+    /// <summary>Draws the tree only, not the content of the lists.</summary>
     public override void Inspect() => InspectTree();
 
-    /// <summary>In the order in which they lie in the store.</summary>
+    /// <summary>Returns all lists in their storage order.</summary>
     public List<List<T>> GetAllObjsNoOrder() => [.. this];
 
-    /// <summary>Walks the store as it is; nothing is copied or sorted.</summary>
+    /// <summary>Enumerates the lists in their storage order, without copying or sorting.</summary>
     public new IEnumerator<List<T>> GetEnumerator() => Stored.OfType<List<T>>().GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tarnwick.Foundation.Collections;
 
 /// <summary>
-/// Slots whose indexes stay valid: taking an element out only marks its slot as vacant, and the next new one goes there.
-/// Enumerating visits the valid slots in order.
+/// An array whose indexes stay valid. Removing an element only marks its slot as vacant, and the next new element uses it. An enumeration
+/// returns the valid slots in order.
 /// </summary>
 public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotReadOnlyName, IGotCount
     where T : struct
@@ -17,10 +17,10 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
 
     public int Length => _array.Length;
 
-    /// <summary>Whether its developer page offers to create elements.</summary>
+    /// <summary>Whether the developer page offers to create elements.</summary>
     protected virtual bool CanAddFromInspector => false;
 
-    /// <summary>The value in a slot, valid or not.</summary>
+    /// <summary>The value in a slot, whether the slot is valid or not.</summary>
     public T this[int index]
     {
         get => _array[index];
@@ -29,7 +29,7 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
 
     public bool IsValid(int index) => _valid[index];
 
-    /// <summary>Fills the first vacant slot, making room when there is none.</summary>
+    /// <summary>Creates an element in the first vacant slot. If there is none, the array grows.</summary>
     public T Create(out int index)
     {
         while (_firstVacantElement < Length && _valid[_firstVacantElement])
@@ -48,7 +48,7 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
         return _array[index] = Revalidate(index);
     }
 
-    /// <summary>False when the slot was vacant already.</summary>
+    /// <summary>Removes an element. Returns false if the slot was already vacant.</summary>
     public bool TryDestroy(int index)
     {
         if (!_valid[index])
@@ -71,12 +71,12 @@ public abstract partial class ValidatabeArrayGeneric<T> : IEnumerable<T>, IGotRe
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>The element for a slot that becomes valid.</summary>
+    /// <summary>Returns the element for a slot that becomes valid.</summary>
     protected abstract T Revalidate(int index);
 
     protected virtual bool TryDestroyFromInspectro(int index) => TryDestroy(index);
 
-    /// <summary>Ends where the last valid slot was when it was made.</summary>
+    /// <summary>Enumerates the valid slots, up to the last one at the time of its creation.</summary>
     public sealed class Enumerator(ValidatabeArrayGeneric<T> parent) : IEnumerator<T>
     {
         private readonly int _lastValid = Math.Min(parent._lastValidElement, parent.Length - 1);

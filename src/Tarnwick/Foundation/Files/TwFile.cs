@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 namespace Tarnwick.Foundation.Files;
 
 /// <summary>
-/// Small files of developer tools. A path that leads out of the folder it is meant for is refused. The saved game has a
-/// store of its own.
+/// Reads and writes small files for developer tools. Paths that lead out of the intended folder are refused. The saved game is stored
+/// elsewhere.
 /// </summary>
 public static partial class TwFile
 {
@@ -14,7 +14,7 @@ public static partial class TwFile
     public const string BYTES_FILE_TYPE = ".bytes";
     public const bool DEFAULT_IS_BINARY = false;
 
-    /// <summary>The folder that holds the game's assets folder.</summary>
+    /// <summary>The folder that contains the game's assets folder.</summary>
     public static string OutsideOfAssetsFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(AssetsFolder)) ?? "";
 
     private static string AssetsFolder => World.Current.Options.AssetsFolder;
@@ -38,7 +38,7 @@ public static partial class TwFile
         Assets,
     }
 
-    /// <summary>A binary file is one text with its length before it. Nothing in it can name a class.</summary>
+    /// <summary>The format of binary files: a text with its length before it. Such a file can't name any class.</summary>
     public static class Formatter
     {
         public static byte[] Serialize(string? data)
@@ -56,7 +56,7 @@ public static partial class TwFile
         }
     }
 
-    /// <summary>A file by its folder and its name without ending.</summary>
+    /// <summary>A file, given by its folder and its name without extension.</summary>
     public class RelativeLocation(string folderName, string fileName, bool asBytes = DEFAULT_IS_BINARY)
     {
         public string FolderName { get; } = folderName;
@@ -70,7 +70,7 @@ public static partial class TwFile
         internal string Path => Join(FolderName, FileName + Extension);
     }
 
-    /// <summary>A file in one of several places. Only the player's folder can be written.</summary>
+    /// <summary>A file in one of several locations. Only files in the player's folder can be written.</summary>
     public sealed class Location(LocationEnum place, string folderName, string fileName, bool asBytes = false)
         : RelativeLocation(folderName, fileName, asBytes)
     {
@@ -92,7 +92,7 @@ public static partial class TwFile
 
     public static class Load
     {
-        /// <summary>A text that ships with the game, or null.</summary>
+        /// <summary>Reads a text that ships with the game. Returns null if that fails.</summary>
         public static string? FromResources(string insideResourceFolder, string name, bool asBytes = false)
         {
             var path = Join(insideResourceFolder, name);
@@ -109,7 +109,7 @@ public static partial class TwFile
             }
         }
 
-        /// <summary>The text in an asset that was loaded as text or as bytes; null for any other.</summary>
+        /// <summary>Returns the text of an asset that was loaded as text or bytes; null for all others.</summary>
         public static string? TryLoadAsTextAsset(object? asset, bool asBytes = false) => asset switch
         {
             byte[] bytes => asBytes ? Formatter.Deserialize(bytes) : Encoding.UTF8.GetString(bytes),
@@ -117,7 +117,7 @@ public static partial class TwFile
             _ => null,
         };
 
-        /// <summary>Null when there is no such file, and when it can't be read.</summary>
+        /// <summary>Reads a file. Returns null if it doesn't exist or can't be read.</summary>
         public static string? InternalAsString(string fullPath, bool asBytes = false)
         {
             if (!File.Exists(fullPath))
@@ -145,7 +145,7 @@ public static partial class TwFile
             public static bool TryOverrideFromJson<T>(string subPath, string filename, ref T? obj, bool asBytes = false) =>
                 TryOverrideFromJson(new(subPath, filename, asBytes), ref obj);
 
-            /// <summary>False when there is no such file; an unreadable one throws.</summary>
+            /// <summary>Reads a text. Returns false if there is no such file, and throws if it can't be read.</summary>
             public static bool StringTry(RelativeLocation location, [NotNullWhen(true)] out string? data)
             {
                 if (location.AsBytes)
@@ -157,7 +157,7 @@ public static partial class TwFile
 
             public static string? String(RelativeLocation location) => StringTry(location, out var data) ? data : null;
 
-            /// <summary>False when there is no such file; one that is no JSON throws.</summary>
+            /// <summary>Reads an object from JSON. Returns false if there is no such file, and throws if it isn't JSON.</summary>
             public static bool JsonTry<T>(RelativeLocation location, [MaybeNullWhen(false)] out T result)
             {
                 result = StringTry(location, out var json) ? JsonConvert.DeserializeObject<T>(json) : default;
@@ -165,8 +165,8 @@ public static partial class TwFile
             }
 
             /// <summary>
-            /// Fills what the file knows of an object. Without a file the object becomes null; text that is no JSON is logged and
-            /// counts as a failure.
+            /// Updates an object with the values in a JSON file. Without a file, the object becomes null. If the file isn't JSON, this is
+            /// logged and false is returned.
             /// </summary>
             public static bool TryOverrideFromJson<T>(RelativeLocation location, ref T? obj)
             {
@@ -178,7 +178,7 @@ public static partial class TwFile
 
                 try
                 {
-                    // Boxed, so that the fields of a value type are filled, too.
+                    // The object is boxed, so that the fields of a value type are set too.
                     object target = obj ?? Activator.CreateInstance<T>()!;
                     JsonConvert.PopulateObject(json, target);
                     obj = (T)target;
@@ -195,7 +195,7 @@ public static partial class TwFile
 
     public static class Save
     {
-        /// <summary>Makes the folder and tells the path of the file in it.</summary>
+        /// <summary>Creates the folder and returns the path of the file in it.</summary>
         public static string CreateDirectoryPath(string fullDirectoryPath, string fileName, string extension)
         {
             var path = Inside(fullDirectoryPath, fileName + extension);
@@ -222,11 +222,11 @@ public static partial class TwFile
         public static void TextureToAssetsFolder(string subFolder, string fileName, PixelTexture texture) =>
             File.WriteAllBytes(CreateDirectoryPath(AssetsFolder, subFolder, fileName, ".png"), texture.ToPng());
 
-        /// <summary>A PNG file, whatever its ending.</summary>
+        /// <summary>Writes a texture as a PNG file, whatever the extension is.</summary>
         public static void TextureOutsideAssetsFolder(string subFolder, string fileName, string extension, PixelTexture texture) =>
             File.WriteAllBytes(CreateDirectoryPath(OutsideOfAssetsFolder, subFolder, fileName, extension), texture.ToPng());
 
-        /// <summary>Only an editor keeps objects as assets; in the game nothing happens.</summary>
+        /// <summary>Does nothing in the game. Only an authoring tool stores objects as assets.</summary>
         public static void Asset(object? obj, string folder, string extension, bool refreshAfter = false) { }
 
         /// <inheritdoc cref="Asset"/>
@@ -248,7 +248,7 @@ public static partial class TwFile
                     Folder.WriteText(location.Path, data ?? "");
             }
 
-            /// <summary>False when it could not be written; the log says why.</summary>
+            /// <summary>Writes an object as JSON. If that fails, this is logged and false is returned.</summary>
             public static bool JsonTry(object obj, RelativeLocation location)
             {
                 try
@@ -265,10 +265,10 @@ public static partial class TwFile
         }
     }
 
-    /// <summary>Only an editor shows the notices that these can be asked for.</summary>
+    /// <summary>Deletes files. The notifications that can be requested are only shown by an authoring tool.</summary>
     public static class Delete
     {
-        /// <summary>False when there was no such file.</summary>
+        /// <summary>Deletes a file. Returns false if it doesn't exist.</summary>
         public static bool DeleteInternal(string fullPath, bool showNotificationIn3DView = false)
         {
             var exists = File.Exists(fullPath);
@@ -279,7 +279,7 @@ public static partial class TwFile
             return exists;
         }
 
-        /// <summary>What ships with the game stays.</summary>
+        /// <summary>Does nothing: files that ship with the game are never deleted.</summary>
         public static void FromResources(string assetFolder, string insideAssetFolderAndName, bool asBytes = false) { }
 
         private static void Notify(string text)
@@ -290,12 +290,14 @@ public static partial class TwFile
 
         public static class InPersistentFolder
         {
-            /// <summary>False when there was no such file.</summary>
+            /// <summary>Deletes a file. Returns false if it doesn't exist.</summary>
             public static bool FileTry(RelativeLocation location) => Folder.Delete(location.Path);
 
             public static bool FileTry(string subPath, string fileName, bool asBytes = false) => FileTry(new(subPath, fileName, asBytes));
 
-            /// <summary>Never the player's folder itself. Without its content, a folder that is not empty throws.</summary>
+            /// <summary>
+            /// Deletes a folder, but never the player's folder itself. Throws if the folder isn't empty and its content may not be deleted.
+            /// </summary>
             public static void DeleteDirectory(string subPath, bool deleteSubdirectories = true, bool showNotificationInGameView = false)
             {
                 var existed = Folder.DeleteFolder(subPath, deleteSubdirectories);
@@ -311,7 +313,7 @@ public static partial class TwFile
 
     public static class Explorer
     {
-        /// <summary>The files that lie directly in a folder, without their endings. A missing folder throws.</summary>
+        /// <summary>Returns the names of the files in a folder, without extension. Throws if the folder doesn't exist.</summary>
         public static List<string> GetFileNamesFrom(string fullPath) =>
             [.. new DirectoryInfo(fullPath).EnumerateFiles().Select(file => WithoutEnding(file.Name))];
 
@@ -323,7 +325,7 @@ public static partial class TwFile
 
         public static List<string> GetFolderNamesFromPersistentFolder(string subPath = "") => [.. Folder.ListFolders(subPath)];
 
-        /// <summary>Shows a folder in the file manager; anything else is refused.</summary>
+        /// <summary>Opens a folder in the file manager. Other paths are refused.</summary>
         public static void OpenPath(string path) => World.Current.Links.OpenFolder(path);
 
         public static void OpenPersistentFolder(string folder = "")
@@ -332,10 +334,10 @@ public static partial class TwFile
                 OpenPath(Inside(path, folder));
         }
 
-        /// <summary>Opens a web page, and nothing else.</summary>
+        /// <summary>Opens a web page. Other addresses are refused.</summary>
         public static void OpenUrl(string url) => World.Current.Links.Open(url);
 
-        /// <summary>Only an editor knows the file of an object.</summary>
+        /// <summary>Returns null in the game. Only an authoring tool knows the file of an object.</summary>
         public static string? TryGetFullPathToAsset(object? obj) => null;
 
         private static IEnumerable<string> Below(string subPath) =>

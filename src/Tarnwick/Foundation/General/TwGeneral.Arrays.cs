@@ -4,10 +4,10 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
-    /// <summary>Makes an array longer; the new slots hold the default value. A missing array counts as empty.</summary>
+    /// <summary>Makes an array longer. The new slots have the default value. A null array counts as empty.</summary>
     public static void ExpandBy<T>([NotNull] ref T[]? array, int add) => Resize(ref array, (array?.Length ?? 0) + add);
 
-    /// <summary>Makes an array longer and puts a new element into each new slot.</summary>
+    /// <summary>Makes an array longer and creates a new element in each new slot.</summary>
     public static void AddAndInit<T>([NotNull] ref T[]? array, int add)
         where T : new()
     {
@@ -17,7 +17,9 @@ public static partial class TwGeneral
             array[i] = new T();
     }
 
-    /// <summary>Always gives another array, so that whoever else holds the old one keeps it as it was.</summary>
+    /// <summary>
+    /// Changes the length of an array. The result is always a new array, so other references to the old one see no change.
+    /// </summary>
     public static void Resize<T>([NotNull] ref T[]? array, int to)
     {
         var old = array ?? [];
@@ -29,7 +31,7 @@ public static partial class TwGeneral
 
     public static T[] GetCopy<T>(T[] array) => [.. array];
 
-    /// <summary>Exchanges two elements; does nothing for a missing array or a place past its end.</summary>
+    /// <summary>Swaps two elements. Does nothing if the array is null or an index is beyond its end.</summary>
     public static void Swap<T>(T[]? array, int a, int b)
     {
         if (array is not null && a != b && a < array.Length && b < array.Length)

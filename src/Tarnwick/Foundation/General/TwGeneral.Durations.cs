@@ -8,8 +8,8 @@ public static partial class TwGeneral
     private const double TicksPerDay = TimeSpan.TicksPerDay;
 
     /// <summary>
-    /// A duration in two neighbouring units, as developers read it: "0.75 hours (45.00 minutes)". Ticks are of 100 nanoseconds;
-    /// nothing shows as less than 0.01, so use it for what has taken time.
+    /// Formats a duration in two units for developers: "0.75 hours (45.00 minutes)". A tick is 100 nanoseconds. Amounts below 0.01, even
+    /// negative ones, are shown as 0.01.
     /// </summary>
     public static string TicksToReadableString(double totalTicks)
     {
@@ -33,7 +33,7 @@ public static partial class TwGeneral
 
     public static string SecondsToReadableString(long seconds) => TicksToReadableString(seconds * TimeSpan.TicksPerSecond);
 
-    /// <summary>A time span in whole units, two at most: "3d, 4h". A negative one gives an empty text.</summary>
+    /// <summary>Formats a duration in at most two whole units: "3d, 4h". A negative duration gives an empty text.</summary>
     public static string ToShortDisplayString(TimeSpan span)
     {
         if (span == TimeSpan.MaxValue)
@@ -55,8 +55,10 @@ public static partial class TwGeneral
             AppendIfNonZero(AppendIfNonZero(new(), large, large, largeUnit), small, smallTotal, smallUnit, last: true).ToString();
     }
 
-    /// <summary>One unit of a duration, unless there is none of it. The first that is written counts the larger ones in.</summary>
-    /// <param name="last">Makes no difference: commas stand before the units, not behind them.</param>
+    /// <summary>
+    /// Adds a unit of a duration to the text, unless it is 0. The first unit uses the total value, which includes larger units.
+    /// </summary>
+    /// <param name="last">Has no effect, since the separator is written before a unit, not after it.</param>
     public static StringBuilder AppendIfNonZero(StringBuilder sb, double value, double totalValue, string suffix, bool last = false)
     {
         var number = sb.Length == 0 ? Math.Floor(totalValue) : value;

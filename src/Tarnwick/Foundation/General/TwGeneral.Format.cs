@@ -3,17 +3,17 @@ using System.Globalization;
 namespace Tarnwick.Foundation.General;
 
 /// <summary>
-/// Small general functions. They are called with the class name in front, since the game's core layer has extensions of
-/// the same names with rules of their own.
+/// Small general functions. They are called with the class name, because the game's core folder has extension methods of the same names
+/// that behave differently.
 /// </summary>
 public static partial class TwGeneral
 {
-    /// <summary>What a text begins with when its format could not be filled.</summary>
+    /// <summary>The beginning of the text that is returned if a format can't be filled.</summary>
     public const string BadFormat = "!Bad format: ";
 
     /// <summary>
-    /// Fills {0}, {1} and so on without ever failing: a bad format gives a readable text instead. Arguments go in as text, so
-    /// number formats such as {0:00} have no effect, and objects appear by the name that developers see.
+    /// Fills {0}, {1} and so on in a format. It never throws: a faulty format gives a readable text instead. Arguments are inserted as
+    /// text, so number formats such as {0:00} have no effect, and objects appear with their names for developers.
     /// </summary>
     public static string F(string? format, string? obj) => Fill(format, obj) ?? $"{BadFormat}{format} {obj}";
 
@@ -60,7 +60,7 @@ public static partial class TwGeneral
         }
         catch (Exception)
         {
-            // Whatever a name may throw, the text tells that something was wrong with it.
+            // If a name can't be read, the caller returns a text that says so.
             return null;
         }
     }

@@ -4,7 +4,7 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
-    /// <summary>The element of a list or array, or the default when there is no such place.</summary>
+    /// <summary>Returns the element at an index, or the default value if the index is out of range.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public static T? TryGet<T>(IReadOnlyList<T>? list, int index, T? defaultValue = default) =>
         TryGetValue(list, index, out var value) ? value : defaultValue;
@@ -18,7 +18,7 @@ public static partial class TwGeneral
 
     public static T? TryGetLast<T>(IReadOnlyList<T>? list) => TryGet(list, (list?.Count ?? 0) - 1);
 
-    /// <summary>Takes an element out of the list, or gives the default when the list is too short.</summary>
+    /// <summary>Removes and returns the element at an index, or returns the default value if the list is too short.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public static T? TryTake<T>(List<T>? list, int index, T? defaultValue = default)
     {
@@ -38,7 +38,7 @@ public static partial class TwGeneral
         return last;
     }
 
-    /// <summary>Takes up to so many elements off the end; they keep their order.</summary>
+    /// <summary>Removes up to <paramref name="count"/> elements from the end and returns them in their order.</summary>
     public static List<T> RemoveLast<T>(List<T> list, int count)
     {
         var start = Math.Max(0, list.Count - count);
@@ -47,7 +47,7 @@ public static partial class TwGeneral
         return removed;
     }
 
-    /// <summary>Moves an element; the new place counts in the list without it. One past an end means that end.</summary>
+    /// <summary>Moves an element. The new index refers to the list without the element, and is limited to its range.</summary>
     public static void Move<T>(List<T> list, int oldIndex, int newIndex)
     {
         if (oldIndex == newIndex)
@@ -64,15 +64,15 @@ public static partial class TwGeneral
         return first;
     }
 
-    /// <summary>Exchanges an element with the next one.</summary>
+    /// <summary>Swaps an element with the next one.</summary>
     public static void Swap<T>(List<T> list, int indexOfFirst) => Swap(list, indexOfFirst, indexOfFirst + 1);
 
     public static void Swap<T>(List<T> list, int indexA, int indexB) => (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
 
-    /// <summary>Drops the oldest elements, those in front, until no more than so many are left.</summary>
+    /// <summary>Removes elements from the start until at most <paramref name="length"/> are left.</summary>
     public static void SetMaximumLength<T>(List<T> list, int length) => list.RemoveRange(0, Math.Max(0, list.Count - length));
 
-    /// <summary>Sees to it that the list holds a value, or doesn't. True when the list has changed.</summary>
+    /// <summary>Adds or removes a value, so that the list contains it or not. Returns true if the list has changed.</summary>
     public static bool SetContains<T>(List<T> list, T value, bool targetState) => targetState ? AddIfNew(list, value) : list.Remove(value);
 
     public static bool AddIfNew<T>(List<T> list, T val)
@@ -83,7 +83,7 @@ public static partial class TwGeneral
         return true;
     }
 
-    /// <summary>Sets an element; a list that is too short grows by default values.</summary>
+    /// <summary>Sets the element at an index. If the list is too short, it is first filled up with default values.</summary>
     public static void ForceSet<T>(List<T>? list, int index, T val)
     {
         if (list is null || index < 0)
@@ -93,7 +93,7 @@ public static partial class TwGeneral
         list[index] = val;
     }
 
-    /// <summary>Cuts the list, or adds new elements, until it holds exactly so many.</summary>
+    /// <summary>Shortens the list, or adds new elements, until it has exactly this length.</summary>
     public static void ForceSetCount<T>(List<T> list, int count)
         where T : new()
     {
@@ -103,7 +103,7 @@ public static partial class TwGeneral
             list.Add(new T());
     }
 
-    /// <summary>The element at a place; a list that is too short grows by new elements.</summary>
+    /// <summary>Returns the element at an index. If the list is too short, new elements are added first.</summary>
     public static T GetOrCreate<T>(List<T> list, int index)
         where T : new()
     {
@@ -112,7 +112,7 @@ public static partial class TwGeneral
         return list[index];
     }
 
-    /// <summary>The element at a place; in a list that is too short it becomes the given one, with default values before it.</summary>
+    /// <summary>Returns the element at an index. If the list is too short, the given value is set there, after default values.</summary>
     public static T GetOrSet<T>(List<T> list, int index, T defaultValue)
     {
         if (index >= list.Count)
@@ -120,7 +120,7 @@ public static partial class TwGeneral
         return list[index];
     }
 
-    /// <summary>Some element is exactly of this class; a subclass doesn't count.</summary>
+    /// <summary>Whether an element is exactly of this class. Subclasses don't count.</summary>
     public static bool ContainsInstanceOfType<T>(IEnumerable<T> list, Type type) => list.Any(element => element?.GetType() == type);
 
     public static T GetElementAt<T>(IEnumerable<T> sequence, int index) => sequence.ElementAt(index);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnwick.Foundation.General;
 
-// Tags inside texts that labels show. What wraps nothing gives nothing.
+// Creates tags for the texts of labels. An empty content gives an empty text, without tags.
 public static partial class TwGeneral
 {
     public static string HtmlTag(string tag) => F("<{0}>", tag);
@@ -16,7 +16,7 @@ public static partial class TwGeneral
 
     public static string HtmlTagWrap(string? content, Color color) => HtmlTagWrap("color", color.ToHex(), content);
 
-    /// <summary>Everything from here to the next such tag has this opacity, from 0 to 1.</summary>
+    /// <summary>Returns a tag that sets the opacity, from 0 to 1, of all text up to the next such tag.</summary>
     public static string HtmlTagAlpha(float alpha01) => HtmlTag("alpha", $"#{(int)(Math.Clamp(alpha01, 0, 1) * 255):X2}");
 
     public static string HtmlTagWrapAlpha(string? content, float alpha01) => HtmlTagAlpha(alpha01) + content + HtmlTagAlpha(1);

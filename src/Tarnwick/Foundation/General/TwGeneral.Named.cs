@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.General;
 
-// Lists whose elements have names or numbers that must not occur twice.
+// Adds elements to lists in which no name or number may occur twice.
 public static partial class TwGeneral
 {
     public static T AddWithUniqueNameAndIndex<T>(List<T> list)
@@ -9,7 +9,7 @@ public static partial class TwGeneral
     public static T AddWithUniqueNameAndIndex<T>(List<T> list, string name)
         where T : new() => AddWithUniqueNameAndIndex(list, new T(), name);
 
-    /// <summary>Adds an element. It keeps its own name when nobody else has it, and takes the given one otherwise.</summary>
+    /// <summary>Adds an element. It keeps its name if that is unique, and otherwise gets the given one.</summary>
     public static T AddWithUniqueNameAndIndex<T>(List<T> list, T e, string name)
     {
         AssignUniqueIndex(list, e);
@@ -25,7 +25,7 @@ public static partial class TwGeneral
         return e;
     }
 
-    /// <summary>Raises the element's own number above all others.</summary>
+    /// <summary>Raises the number of an element above those of all others in the list.</summary>
     public static void AssignUniqueIndex<T>(IReadOnlyList<T> list, T el)
     {
         if (el is not IGotIndex indexed)
@@ -34,7 +34,7 @@ public static partial class TwGeneral
         indexed.IndexForInspector = others.Select(other => other.IndexForInspector + 1).Append(indexed.IndexForInspector).Max();
     }
 
-    /// <summary>Puts a number behind the element's name when another one has the same.</summary>
+    /// <summary>Adds a number to the name of an element if another one has the same name.</summary>
     public static void AssignUniqueNameIn<T>(T el, IReadOnlyList<T> list)
     {
         if (el is not IGotName named)
@@ -51,13 +51,13 @@ public static partial class TwGeneral
     }
 
     /// <summary>
-    /// Whether an object may join the list; a scene object stands for its component. Where T lists or tags its subclasses, only
-    /// those may.
+    /// Whether an object may be added to a list. For a scene object, its component of the right type is used. If T lists or tags its
+    /// subclasses, only those are allowed.
     /// </summary>
-    /// <param name="list">The list.</param>
-    /// <param name="obj">What somebody wants to put into it.</param>
-    /// <param name="conv">The object as an element of the list.</param>
-    /// <param name="onlyIfNew">Refuse what is in the list already.</param>
+    /// <param name="list">The list to which the object would be added.</param>
+    /// <param name="obj">The object to add.</param>
+    /// <param name="conv">The object, or its component, as an element of the list.</param>
+    /// <param name="onlyIfNew">Whether objects that are already in the list are refused.</param>
     public static bool CanAdd<T>(List<T>? list, object? obj, out T? conv, bool onlyIfNew = true)
     {
         conv = obj is T same ? same : default;
@@ -81,7 +81,7 @@ public static partial class TwGeneral
         return list;
     }
 
-    /// <summary>The elements that have one of the names, once for each time it is given.</summary>
+    /// <summary>Returns the elements with these names. If a name is given twice, its elements are returned twice.</summary>
     public static List<T> SelectByNames<T>(IEnumerable<T> elements, IEnumerable<string> names)
         where T : IGotName => [.. elements.Join(names, e => e.NameForInspector, name => name, (e, _) => e)];
 }

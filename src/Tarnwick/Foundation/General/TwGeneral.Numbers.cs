@@ -2,10 +2,10 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
-    /// <summary>The highest power of the unbroken row of abbreviations.</summary>
+    /// <summary>The highest power of one thousand up to which all powers have an abbreviation.</summary>
     public const int MAX_NUMBER_INDEX = 40;
 
-    // In the order of the names, from a thousand on. Case matters.
+    // The abbreviations in the order of <see cref="LargeNumber"/>, starting with a thousand. Upper and lower case differ.
     private static readonly string[] Abbreviations =
     [
         "K", "M", "B", "t", "q", "Q", "s", "S", "o", "n", "d", "U", "D", "T", "Qt", "Qd", "Sd", "St", "O", "N",

@@ -6,9 +6,11 @@ public static partial class TwGeneral
 {
     public static T? GetRandom<T>(IReadOnlyList<T>? list) => IsChoice(list, out var only) ? list[Chance.Shared.Next(list.Count)] : only;
 
-    /// <summary>Picks an element other than the last time; the one that follows the last pick comes twice as often.</summary>
-    /// <param name="list">What to pick from.</param>
-    /// <param name="previous">The place picked last, -1 at first. Updated, unless there is no choice.</param>
+    /// <summary>
+    /// Picks a random element, but not the one picked last time. The element after that one is twice as likely as the others.
+    /// </summary>
+    /// <param name="list">The list from which to pick.</param>
+    /// <param name="previous">The index of the last pick, -1 at first. It is updated if the list has at least two elements.</param>
     public static T? GetRandom<T>(IReadOnlyList<T>? list, ref int previous)
     {
         if (!IsChoice(list, out var only))
@@ -20,7 +22,7 @@ public static partial class TwGeneral
         return list[picked];
     }
 
-    /// <summary>The value of any entry.</summary>
+    /// <summary>Returns the value of a random entry.</summary>
     public static TValue? GetRandom<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? dictionary) => dictionary?.Count switch
     {
         null or 0 => default,
@@ -28,7 +30,7 @@ public static partial class TwGeneral
         var count => GetElementAt(dictionary, Chance.Shared.Next(count.Value)).Value,
     };
 
-    /// <summary>Picks with a chance in proportion to the weights, which may not be negative.</summary>
+    /// <summary>Picks a random element with a probability in proportion to its weight. Weights must not be negative.</summary>
     public static T? GetRandomByWeight<T>(IReadOnlyList<T>? sequence, Func<T, float> weightSelector, Chance? chance = null)
     {
         if (sequence is null or { Count: 0 })
@@ -56,7 +58,7 @@ public static partial class TwGeneral
         return sequence[0];
     }
 
-    /// <summary>False when there is nothing to choose, which must not cost a draw either.</summary>
+    /// <summary>Whether there are at least two elements. Otherwise, no random number may be used up.</summary>
     private static bool IsChoice<T>([NotNullWhen(true)] IReadOnlyList<T>? list, out T? only)
     {
         only = TryGet(list, 0);

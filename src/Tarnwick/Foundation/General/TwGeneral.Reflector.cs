@@ -4,10 +4,10 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
-    /// <summary>A developer page: finds a class by its name, and lists all that can stand in for it.</summary>
+    /// <summary>A developer page that finds a class by its name and lists all classes that can be assigned to it.</summary>
     public static class Reflector
     {
-        /// <summary>Parts of the names of the runtime's and the engine's own libraries.</summary>
+        /// <summary>Parts of the names of assemblies that aren't searched: those of the runtime, the engine and other libraries.</summary>
         private static readonly string[] EXCLUDED_ASSEMBLIES =
             ["System", "mscorlib", "netstandard", "Microsoft", "Anonymously Hosted", "Newtonsoft", "R3,", "Tovlin.Engine", "xunit"];
 
@@ -99,7 +99,9 @@ public static partial class TwGeneral
         {
             public bool SearchIn = true;
 
-            /// <summary>A library may hold classes whose own needs aren't installed; the others are found all the same.</summary>
+            /// <summary>
+            /// The types of the assembly. If some can't be loaded because another library is missing, the others are still returned.
+            /// </summary>
             public IEnumerable<Type> Types
             {
                 get

@@ -13,10 +13,10 @@ public static partial class TwGeneral
 
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] HashSet<T>? set) => set is null or { Count: 0 };
 
-    /// <summary>The type's own name, without namespace and enclosing classes.</summary>
+    /// <summary>Returns the name of a type without its namespace and enclosing classes.</summary>
     public static string ToTaviStringType(Type? type) => type?.Name ?? "NULL Type";
 
-    /// <summary>What follows the last dot or plus of a type's full name.</summary>
+    /// <summary>Returns the part of a type's full name after the last dot or plus.</summary>
     public static string SimplifyTypeName(string? name) => name switch
     {
         null => "TYPE IS A NULL STRING",
@@ -24,14 +24,14 @@ public static partial class TwGeneral
         _ => AfterLast(name, '.', '+'),
     };
 
-    /// <summary>What follows the last slash of a path.</summary>
+    /// <summary>Returns the part of a path after the last slash.</summary>
     public static string SimplifyDirectory(string name) => AfterLast(name, '/');
 
-    /// <summary>The text up to its first line break; null for an empty text.</summary>
+    /// <summary>Returns the text up to the first line break; null for an empty text.</summary>
     public static string? FirstLine(string str) => new StringReader(str).ReadLine();
 
     /// <summary>
-    /// Turns a name from the code into words: "PlayerPrefValue" reads "Player pref value". A capital after an underscore stays.
+    /// Turns a name in the code into words: "PlayerPrefValue" becomes "Player pref value". Capitals after an underscore are kept.
     /// </summary>
     public static string AddSpacesToSentence(string? text, bool preserveAcronyms = true)
     {
@@ -44,7 +44,7 @@ public static partial class TwGeneral
             var c = text[i];
             if (char.IsUpper(c))
             {
-                // The letter written last counts, not the one read: a lowered capital no longer is one.
+                // This checks the letter as it was written, since a capital may have become a small letter.
                 var last = words[^1];
                 var startsWord = char.IsUpper(last)
                     ? preserveAcronyms && i < text.Length - 1 && !char.IsUpper(text[i + 1])
@@ -64,7 +64,7 @@ public static partial class TwGeneral
         return words.ToString();
     }
 
-    /// <summary>Puts a space before each capital: "ScreenBlur" reads "Screen blur".</summary>
+    /// <summary>Adds a space before each capital: "ScreenBlur" becomes "Screen blur".</summary>
     public static string AddSpacesInsteadOfCapitals(string? text, bool keepCatipals = false)
     {
         if (string.IsNullOrWhiteSpace(text))
@@ -81,12 +81,12 @@ public static partial class TwGeneral
         return words.ToString();
     }
 
-    /// <summary>Dots and underscores become spaces; an underscore in front goes.</summary>
+    /// <summary>Replaces dots and underscores by spaces, and removes an underscore at the start.</summary>
     [return: NotNullIfNotNull(nameof(label))]
     public static string? KeyToReadablaString(string? label) =>
         label?[(label.StartsWith('_') ? 1 : 0)..].Replace('.', ' ').Replace('_', ' ');
 
-    /// <summary>Cuts a long text, and one of several lines after its first.</summary>
+    /// <summary>Shortens a long text, and cuts a text of several lines after the first one.</summary>
     public static string ToElipsisString(string? text, int maxLength)
     {
         if (text is null)
@@ -99,7 +99,7 @@ public static partial class TwGeneral
 
     public static bool SameAs(string? s, string? other) => string.Equals(s, other, StringComparison.Ordinal);
 
-    /// <summary>Looks for a pattern; a malformed one is found nowhere.</summary>
+    /// <summary>Whether a text matches a regular expression. An invalid expression is logged and matches nothing.</summary>
     public static bool IsSubstringOf(string? text, string? biggerText, RegexOptions opt = RegexOptions.IgnoreCase)
     {
         try
@@ -113,7 +113,7 @@ public static partial class TwGeneral
         }
     }
 
-    /// <summary>How many letters must be added, taken away or changed to make one text of the other.</summary>
+    /// <summary>Counts the letters that must be added, removed or changed to turn one text into the other.</summary>
     public static int LevenshteinDistance(string? s, string? t)
     {
         if (s is null || t is null)
@@ -125,7 +125,7 @@ public static partial class TwGeneral
         if (s.Length == 0 || t.Length == 0)
             return s.Length + t.Length;
 
-        // Only the row above is ever needed.
+        // Each row of the table depends only on the row above.
         var above = Enumerable.Range(0, t.Length + 1).ToArray();
         var row = new int[t.Length + 1];
         for (var i = 1; i <= s.Length; i++)
@@ -143,7 +143,9 @@ public static partial class TwGeneral
         return above[^1];
     }
 
-    /// <summary>The place of the closest text, the first of equals; -1 when there is none.</summary>
+    /// <summary>
+    /// Returns the index of the most similar text, or -1 if there is none. Of equally similar texts, the first is returned.
+    /// </summary>
     public static int FindMostSimilarFrom(string? s, string?[] t)
     {
         var (best, bestDistance) = (-1, 999);
@@ -157,10 +159,10 @@ public static partial class TwGeneral
         return best;
     }
 
-    /// <summary>Rounds to decimals, halves to the even neighbour.</summary>
+    /// <summary>Rounds to a number of decimals. Halves are rounded to the even neighbour.</summary>
     public static float RoundTo(float val, int digits) => (float)Math.Round((double)val, digits);
 
-    /// <summary>The digit that a character shows; no check whether it is one.</summary>
+    /// <summary>Converts a digit to its number, without checking that it is a digit.</summary>
     public static int CharToInt(char c) => c - '0';
 
     private static string AfterLast(string text, params char[] marks)

@@ -4,25 +4,28 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
-    /// <summary>The first attribute of a kind on a class; other types have none to offer.</summary>
+    /// <summary>Returns the first attribute of this type on a class. Returns null for types that aren't classes.</summary>
     public static T? TryGetClassAttribute<T>(Type type, bool inherit = false)
         where T : Attribute => type.IsClass ? type.GetCustomAttributes<T>(inherit).FirstOrDefault() : null;
 
-    /// <summary>The concrete classes that are a T, from the assembly that T lives in and those that build on it. Found once.</summary>
+    /// <summary>
+    /// Returns the concrete classes that can be assigned to T, from the assembly of T and those built on it. They are searched for only
+    /// once.
+    /// </summary>
     public static IReadOnlyList<Type> GetTypesAssignableFrom<T>() => DerrivedReflectionCache<T>.List;
 
-    /// <summary>The concrete classes derived from a class, from its own assembly and those that build on it.</summary>
+    /// <summary>Returns the concrete subclasses of a class, from its assembly and those built on it.</summary>
     public static List<Type> FindAllChildTypes(Type type) =>
         [.. AssemblyLayers.TypesAbove(type.Assembly).Where(t => t.IsClass && !t.IsAbstract && t.IsSubclassOf(type))];
 
-    /// <summary>Whether a new one can be made without further ado.</summary>
+    /// <summary>Whether an object of this type can be created without arguments.</summary>
     public static bool IsNew(Type type) =>
         type.IsValueType || (!TwEngine.IsEngineObject(type) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) is not null);
 
-    /// <summary>Runs an action when the token is disposed. An error in it is logged and goes no further.</summary>
+    /// <summary>Returns a token that runs an action when it is disposed. Errors in the action are logged, not thrown.</summary>
     public static IDisposable DisposableAction(Action? onDispose) => new DisposableActionToken(onDispose);
 
-    /// <summary>Sets a value now, and the previous one again when the token is disposed.</summary>
+    /// <summary>Sets a value, and restores the previous one when the returned token is disposed.</summary>
     public static IDisposable SetTemporaryValueDisposable<T>(T valueToSet, Action<T> contextSetter, Func<T> previousValue)
     {
         var previous = previousValue();

@@ -8,7 +8,8 @@ public static partial class TwGeneral
         TryGet(dictionary, key, default);
 
     /// <summary>
-    /// The value under a key, or the given default. A missing dictionary or key gives the type's own default, not the given one.
+    /// Returns the value of a key, or the given default if there is none. If the dictionary or the key is null, the type's default value is
+    /// returned instead.
     /// </summary>
     public static TValue? TryGet<TKey, TValue>(IReadOnlyDictionary<TKey, TValue>? dictionary, TKey? key, TValue? defaultValue)
     {
@@ -17,7 +18,7 @@ public static partial class TwGeneral
         return dictionary.TryGetValue(key, out var value) ? value : defaultValue;
     }
 
-    /// <summary>The value under a key; a new one is stored there when it was missing.</summary>
+    /// <summary>Returns the value of a key. If there is none, a new one is created and stored.</summary>
     public static TValue? GetOrCreate<TKey, TValue>(IDictionary<TKey, TValue>? dictionary, TKey? key)
         where TValue : new()
     {
@@ -28,7 +29,7 @@ public static partial class TwGeneral
         return value;
     }
 
-    /// <summary>The value under a key; the given one is stored there when it was missing.</summary>
+    /// <summary>Returns the value of a key. If there is none, the given one is stored.</summary>
     public static TValue? GetOrSet<TKey, TValue>(IDictionary<TKey, TValue>? dictionary, TKey? key, TValue defaultVal)
     {
         if (!CanHold(dictionary, key))
@@ -38,7 +39,7 @@ public static partial class TwGeneral
         return value;
     }
 
-    /// <summary>Null, or the type's default value: false, 0, a colour with all channels 0.</summary>
+    /// <summary>Whether a value is null or the default of its type, such as false, 0 or a colour with all channels 0.</summary>
     public static bool IsDefaultOrNull<T>([NotNullWhen(false)] T? value) =>
         value is null || (typeof(T).IsValueType && EqualityComparer<T>.Default.Equals(value, default));
 

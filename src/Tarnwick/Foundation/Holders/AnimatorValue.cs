@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>Something that moves by named parameters, like a state machine of animations.</summary>
+/// <summary>An object that is animated by named parameters, like a state machine of animations.</summary>
 public interface IAnimatorParameters
 {
     void SetFloat(string name, float value);
@@ -14,7 +14,7 @@ public interface IAnimatorParameters
     void ResetTrigger(string name);
 }
 
-/// <summary>Parameters that remember what they sent last, so that they can be set in every frame and still only tell changes.</summary>
+/// <summary>Animation parameters that remember the value sent last. They can be set in every frame but only send changes.</summary>
 public static partial class AnimatorValue
 {
     public static void Reset(IEnumerable<Base> values, IAnimatorParameters animator)
@@ -37,7 +37,7 @@ public static partial class AnimatorValue
         public override void Reset(IAnimatorParameters animator) => animator.ResetTrigger(name);
     }
 
-    /// <summary>It begins as if it had sent zero, whatever its default is.</summary>
+    /// <summary>A parameter with a value. It assumes that the animation starts with 0, whatever the default value is.</summary>
     public abstract partial class ValueGeneric<T>(string parameterName, T defaultValue) : Base(parameterName)
         where T : struct, IEquatable<T>
     {
@@ -47,7 +47,7 @@ public static partial class AnimatorValue
 
         public T Get() => latestValue;
 
-        /// <summary>False when that is what it sent last.</summary>
+        /// <summary>Sends a value to the animation. Returns false if it is the value sent last.</summary>
         public bool SetOn(T value, IAnimatorParameters animator)
         {
             if (value.Equals(latestValue))

@@ -1,15 +1,15 @@
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>Values that somebody may set by hand, and that otherwise fall back to what the caller says.</summary>
+/// <summary>Values that can be set by hand. While they aren't, a default from the caller is used.</summary>
 public static partial class Fallback
 {
     public abstract class FallbackValueGeneric<T>
         where T : struct
     {
-        /// <summary>The last value set, whether it still counts or not.</summary>
+        /// <summary>The value that was set last. It is kept while <see cref="IsSet"/> is false.</summary>
         public T manualValue;
 
-        /// <summary>Taking the mark away keeps the value for the next time.</summary>
+        /// <summary>Whether the value set by hand is used. Switching this off keeps the value for later.</summary>
         public bool IsSet { get; set; }
 
         public T ManualValue
@@ -43,7 +43,7 @@ public static partial class Fallback
         public Int(int startValue) => ManualValue = startValue;
     }
 
-    /// <summary>Holds a member of any enumeration.</summary>
+    /// <summary>Stores a member of any enum.</summary>
     public sealed class EnumValueUndefined : FallbackValueGeneric<int>
     {
         public EnumValueUndefined()

@@ -3,8 +3,8 @@ namespace Tarnwick.Foundation.Holders;
 public static partial class Gate
 {
     /// <summary>
-    /// Opens once in a frame, for work that is asked for more often. An editor may stand still between frames, so there it opens
-    /// again every 10 ms.
+    /// Lets only the first call in a frame pass, for work that is requested several times. In an authoring tool, where no frames may run,
+    /// it lets a call pass every 10 ms.
     /// </summary>
     public sealed class Frame : GateBase
     {
@@ -12,7 +12,7 @@ public static partial class Gate
         private long _frameIndex;
         private int _editorFrames;
 
-        /// <summary>Setting false lets the next call in this frame pass again.</summary>
+        /// <summary>Whether a call has passed in this frame. Setting it to false lets the next call pass.</summary>
         public bool DoneThisFrame
         {
             get => ValueIsDefined && _frameIndex == CurrentFrame;
@@ -50,7 +50,7 @@ public static partial class Gate
         }
     }
 
-    /// <summary>Measures time between calls. Its clock starts at the first use, which therefore never passes.</summary>
+    /// <summary>Measures the time between calls. The first call starts the clock and therefore never passes.</summary>
     public abstract partial class TimeBase<T> : GateBase
         where T : struct
     {
@@ -75,7 +75,7 @@ public static partial class Gate
 
         public void Update() => _lastTime = GetCurrent;
 
-        /// <summary>Seconds since the last update; 0 at the first use.</summary>
+        /// <summary>Returns the seconds since the last update; 0 at the first call.</summary>
         public double GetDeltaWithoutUpdate() => WasInitialized() ? GetDeltaSeconds_Internal() : 0;
 
         public double GetSecondsDeltaAndUpdate()
@@ -85,7 +85,7 @@ public static partial class Gate
             return delta;
         }
 
-        /// <summary>Passes once that much time has gathered, and then begins anew.</summary>
+        /// <summary>Returns true and restarts the clock if at least this much time has passed.</summary>
         public bool TryUpdateIfTimePassed(double secondsPassed)
         {
             if (!WasInitialized() || GetDeltaSeconds_Internal() < secondsPassed)
@@ -102,7 +102,7 @@ public static partial class Gate
 
         protected abstract double GetDeltaSeconds_Internal();
 
-        /// <summary>False when the clock has only just been started, by this call.</summary>
+        /// <summary>Starts the clock if it isn't running. Returns whether it was running before this call.</summary>
         protected bool WasInitialized()
         {
             if (ValueIsDefined)
@@ -113,7 +113,7 @@ public static partial class Gate
         }
     }
 
-    /// <summary>By the device's clock, which people can change: the delta may be negative.</summary>
+    /// <summary>Measures by the device's clock. The player can change that, so the time passed may be negative.</summary>
     public sealed class SystemTime : TimeBase<DateTime>
     {
         protected override DateTime GetCurrent => Time.LocalNow;
@@ -121,7 +121,7 @@ public static partial class Gate
         protected override double GetDeltaSeconds_Internal() => (GetCurrent - _lastTime).TotalSeconds;
     }
 
-    /// <summary>By game time, which stands still while the game is paused.</summary>
+    /// <summary>Measures by game time, which stops while the game is paused.</summary>
     public sealed class EngineTimeScaled : TimeBase<double>
     {
         protected override double GetCurrent => Time.Elapsed;

@@ -36,7 +36,7 @@ public static partial class Gate
         public virtual bool IsDirty(double newValue, double changeTreshold) =>
             !ValueIsDefined || DifferentFromPrevious(newValue, changeTreshold);
 
-        /// <summary>Passes when the difference reaches the threshold.</summary>
+        /// <summary>Lets a value pass if its difference from the last one is at least the threshold.</summary>
         public bool TryChange(double value, double changeTreshold) => PassIf(IsDirty(value, changeTreshold), value);
 
         public bool TryChange(double value, double changeTreshold, out bool wasInitialized)
@@ -59,7 +59,7 @@ public static partial class Gate
 
         public Float(float initialValue) => SetValue(initialValue);
 
-        /// <summary>Passes when the difference reaches the threshold.</summary>
+        /// <summary>Lets a value pass if its difference from the last one is at least the threshold.</summary>
         public bool TryChange(float value, float changeTreshold) =>
             PassIf(!ValueIsDefined || MathF.Abs(value - CurrentValue) >= changeTreshold, value);
 
@@ -89,7 +89,9 @@ public static partial class Gate
         public string GetReadOnlyName() => ValueIsDefined ? CurrentValue.ToString() : "NOT INIT";
     }
 
-    /// <summary>For values with a distance between them. A threshold must be exceeded, reaching it isn't enough.</summary>
+    /// <summary>
+    /// The base for values with a distance between them. A value passes only if the distance is greater than the threshold.
+    /// </summary>
     public abstract class DistanceBase<T> : GateGenericBase<T>
         where T : struct
     {
@@ -131,7 +133,7 @@ public static partial class Gate
         protected override float DistanceFromPrevious(Vector3 newValue) => Vector3.Distance(newValue, CurrentValue);
     }
 
-    /// <summary>With a threshold only x, y and z are measured.</summary>
+    /// <summary>A vector of four components. With a threshold, only x, y and z are compared.</summary>
     public sealed class Vector4Value : DistanceBase<Vector4>
     {
         public Vector4Value()
@@ -145,7 +147,7 @@ public static partial class Gate
         protected override float DistanceFromPrevious(Vector4 newValue) => (newValue - CurrentValue).AsVector3().Length();
     }
 
-    /// <summary>With a threshold the angle in degrees counts, and a rotation and its negative are the same.</summary>
+    /// <summary>A rotation. The threshold is an angle in degrees; a rotation and its negative are the same.</summary>
     public sealed class QuaternionValue : DistanceBase<Quaternion>
     {
         private const float AlmostSame = 0.999999f;
@@ -165,6 +167,6 @@ public static partial class Gate
         }
     }
 
-    /// <summary>More than a hundred-thousandth is a move.</summary>
+    /// <summary>Whether the distance is large enough to count as a change: at least 0.00001.</summary>
     private static bool IsMove(float distanceSquared) => distanceSquared >= 9.9999994e-11f;
 }

@@ -2,7 +2,7 @@ namespace Tarnwick.Foundation.Holders;
 
 public partial class LogicWrappers
 {
-    /// <summary>Only who makes the game settles how far something counts.</summary>
+    /// <summary>Edits the maximum of a counter. This is only possible in an authoring tool.</summary>
     private static void EditMost(string name, ref int most)
     {
         if (World.Current.Device.IsEditor && name.TaviLabel().EditDelayed(ref most).Nl())

@@ -4,7 +4,7 @@ namespace Tarnwick.Foundation.Holders;
 
 public partial class LogicWrappers
 {
-    /// <summary>Waits for a task and keeps what it gave.</summary>
+    /// <summary>Waits for a task and stores its result.</summary>
     public sealed partial class TaskResultWaiter<T> : IGotName, IGotReadOnlyName
     {
         private Task<T>? _task;
@@ -27,7 +27,7 @@ public partial class LogicWrappers
 
         public bool IsRunning => _task is { IsCompleted: false };
 
-        /// <summary>The state in one word; for an unusual one, the task's own.</summary>
+        /// <summary>The state in one word. For an unusual state, it is the task's own description.</summary>
         public string Status => GetStatusEnum() is var status && status == StatusEnum.Other ? _task!.Status.ToString() : status.ToString();
 
         public void Set(Task<T> task, string? name = null)
@@ -39,7 +39,7 @@ public partial class LogicWrappers
                 string.IsNullOrEmpty(name) ? TwGeneral.AddSpacesInsteadOfCapitals(TwGeneral.ToTaviStringType(typeof(T))) : name;
         }
 
-        /// <summary>True once the task has given something. Throws the task's error, once, when it has failed.</summary>
+        /// <summary>Returns true if the task has a result. If it has failed, its error is thrown once.</summary>
         public bool TryGetValue([NotNullWhen(true)] out T? val)
         {
             if (_task is { IsCompleted: true } done)

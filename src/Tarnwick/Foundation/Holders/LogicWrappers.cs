@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>Small holders of a state that its owner would otherwise juggle in several fields.</summary>
+/// <summary>Small classes for states that would otherwise need several fields.</summary>
 public partial class LogicWrappers
 {
-    /// <summary>Something is asked for once and used once.</summary>
+    /// <summary>A request that is made once and used once.</summary>
     public sealed class Request
     {
         public bool IsRequested { get; private set; }
@@ -19,7 +19,7 @@ public partial class LogicWrappers
             return wasRequested;
         }
 
-        /// <summary>Creates a request when told so; never takes one back.</summary>
+        /// <summary>Makes a request if the argument is true. It never cancels one.</summary>
         public void Feed(bool createRequest) => IsRequested |= createRequest;
     }
 
@@ -36,7 +36,7 @@ public partial class LogicWrappers
         public void AddToCountdown(int valueToAdd) => Count += valueToAdd;
     }
 
-    /// <summary>A deadline in game time. One that was never set has passed.</summary>
+    /// <summary>A deadline in game time. A timer that was never started counts as finished.</summary>
     public sealed class Timer
     {
         private double _endTime;
@@ -51,14 +51,14 @@ public partial class LogicWrappers
             _endTime = Time.Elapsed + seconds;
         }
 
-        /// <summary>Moves the deadline later, never earlier.</summary>
+        /// <summary>Moves the deadline to a later time, but never to an earlier one.</summary>
         public void SetMax(float seconds)
         {
             IsInitialized = true;
             _endTime = Math.Max(Time.Elapsed + seconds, _endTime);
         }
 
-        /// <summary>Says that nobody waits any more; the deadline itself stays.</summary>
+        /// <summary>Marks the timer as not started. The deadline itself stays.</summary>
         public void Clear() => IsInitialized = false;
     }
 
@@ -79,7 +79,7 @@ public partial class LogicWrappers
         public void Restart() => Count = 0;
     }
 
-    /// <summary>Finished until it is started.</summary>
+    /// <summary>A countdown that counts as finished until it is started.</summary>
     public sealed partial class CountDownFromMax(int maxCount) : IGotReadOnlyName
     {
         private int _maxCount = maxCount;
@@ -99,9 +99,11 @@ public partial class LogicWrappers
         public string GetReadOnlyName() => IsFinished ? "Finished" : $"{(_maxCount - Count) * 100 / _maxCount}% ({Count}/{_maxCount})";
     }
 
-    /// <summary>Cuts game time into pieces of equal length and tells how many have passed; the rest counts on.</summary>
-    /// <param name="segmentLength">Seconds, more than 0.</param>
-    /// <param name="returnOnFirstRequest">The answer to the first question, which starts the clock.</param>
+    /// <summary>
+    /// Divides game time into segments of equal length and returns how many have passed. The remaining time counts towards the next one.
+    /// </summary>
+    /// <param name="segmentLength">The length of a segment in seconds, greater than 0.</param>
+    /// <param name="returnOnFirstRequest">The result of the first request, which starts the clock.</param>
     public sealed class TimeFixedSegmenter(float segmentLength, int returnOnFirstRequest)
     {
         private double? _lastTime;
@@ -128,16 +130,16 @@ public partial class LogicWrappers
         public void Reset() => _lastTime = null;
     }
 
-    /// <summary>Cuts a movement into steps of equal length; what is left over counts on.</summary>
+    /// <summary>Divides a movement into steps of equal length. The remaining distance counts towards the next step.</summary>
     public sealed class DeltaPositionSegments
     {
         private Vector3 _previousPosition;
 
         public void Reset(Vector3 position) => _previousPosition = position;
 
-        /// <param name="newPosition">Where the movement has come to.</param>
-        /// <param name="delta">Length of a step, more than 0.</param>
-        /// <param name="points">The ends of all whole steps.</param>
+        /// <param name="newPosition">The new position.</param>
+        /// <param name="delta">The length of a step, greater than 0.</param>
+        /// <param name="points">The end points of all complete steps.</param>
         public bool TryGetSegments(Vector3 newPosition, float delta, out Vector3[] points)
         {
             var distance = Vector3.Distance(_previousPosition, newPosition);

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Tarnwick.Foundation.Holders;
 
 /// <summary>
-/// Keeps an operation from running inside itself: test <see cref="Unlocked"/>, then hold the token of <see cref="Lock"/> while
-/// working. A routine that yields the lock waits until it is free.
+/// Prevents an operation from running inside itself. Check <see cref="Unlocked"/> first, then keep the token from <see cref="Lock"/> during
+/// the work. A routine that yields the lock waits until it is free.
 /// </summary>
 public sealed class LoopLock : IEnumerator
 {
@@ -27,7 +27,7 @@ public sealed class LoopLock : IEnumerator
     {
     }
 
-    /// <summary>Holds the lock until it is disposed.</summary>
+    /// <summary>Keeps the lock until it is disposed.</summary>
     public sealed class SkipLock : IDisposable
     {
         private readonly LoopLock creator;

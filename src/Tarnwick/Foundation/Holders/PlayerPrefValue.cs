@@ -1,8 +1,8 @@
 namespace Tarnwick.Foundation.Holders;
 
 /// <summary>
-/// Values that are remembered on this machine, each under one key. The store is read at the first use only, so two values of
-/// one key don't see each other's changes.
+/// Values that are stored in the preferences, each under its own key. They are read only on first use, so two objects with the same key
+/// don't notice each other's changes.
 /// </summary>
 public static partial class PlayerPrefValue
 {
@@ -16,7 +16,7 @@ public static partial class PlayerPrefValue
 
         protected T DefaultValue { get; } = defaultValue;
 
-        /// <summary>What was stored or set last, or the default.</summary>
+        /// <summary>Returns the value that was stored or set last, or the default value.</summary>
         public T GetValue()
         {
             Initialize();
@@ -31,10 +31,10 @@ public static partial class PlayerPrefValue
             SaveValue(value);
         }
 
-        /// <summary>Stores the default.</summary>
+        /// <summary>Stores the default value.</summary>
         public void Clear() => SetValue(DefaultValue);
 
-        /// <summary>Something is stored, be it the default.</summary>
+        /// <summary>Whether a value is stored, even if it equals the default.</summary>
         public bool SetByUser()
         {
             Initialize();
@@ -79,7 +79,7 @@ public static partial class PlayerPrefValue
         protected override string LoadValue() => World.Current.Preferences.GetText(Key, DefaultValue);
     }
 
-    /// <summary>Stored as a whole number; everything above 0 is true.</summary>
+    /// <summary>A flag that is stored as a whole number. All numbers above 0 mean true.</summary>
     public sealed partial class Bool(string key, bool defaultValue) : BaseGeneric<bool>(key, defaultValue)
     {
         public static bool From(int value) => value > 0;

@@ -1,11 +1,13 @@
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>A scene that files keep as its path.</summary>
+/// <summary>A reference to a scene, stored as its path.</summary>
 public class SerializableSceneReference : ITAVI, INeedAttention
 {
     public string ScenePath = "";
 
-    /// <summary>Where the scene lies now. Only an editor can follow a file that was moved; the game knows nothing.</summary>
+    /// <summary>
+    /// Returns the present path of the scene. Only an authoring tool can find a file that was moved; in the game, the result is empty.
+    /// </summary>
     public virtual string GetAssetPath() => "";
 
     public virtual string? NeedAttention() => GetAssetPath() is { Length: > 0 } path && path != ScenePath ? "Path has changed" : null;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>A moment that files keep as ticks, and that may not have come yet.</summary>
+/// <summary>A date and time that is stored in ticks and may not be set yet.</summary>
 public sealed class SerializableDateTime
 {
     [JsonProperty]
@@ -14,7 +14,7 @@ public sealed class SerializableDateTime
     [JsonIgnore]
     public bool IsSet => _isSet;
 
-    /// <summary>The moment. Before one is set this is an error, and now.</summary>
+    /// <summary>The date and time. If none is set, this is logged as an error, and the present time is returned.</summary>
     [JsonIgnore]
     public DateTime Value
     {
@@ -34,7 +34,7 @@ public sealed class SerializableDateTime
     public static implicit operator SerializableDateTime(DateTime value) => new() { Value = value };
 }
 
-/// <summary>A time span that files keep as ticks.</summary>
+/// <summary>A duration that is stored in ticks.</summary>
 public record struct SerializableTimeSpan([property: JsonProperty("_ticks")] long Ticks)
 {
     [JsonIgnore]
@@ -53,7 +53,7 @@ public record struct SerializableTimeSpan([property: JsonProperty("_ticks")] lon
     public static SerializableTimeSpan operator -(SerializableTimeSpan a, TimeSpan b) => a.Value - b;
 }
 
-/// <summary>Something that began at a moment and takes a while, by the device's clock.</summary>
+/// <summary>A period that begins at some time and has a duration, measured by the device's clock.</summary>
 public sealed partial class SerializableTimeInterval
 {
     [JsonProperty]
@@ -82,7 +82,7 @@ public sealed partial class SerializableTimeInterval
     [JsonIgnore]
     public TimeSpan TimePassed => Time.LocalNow - _startTime.Value;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The share of the duration that has passed, from 0 to 1.</summary>
     [JsonIgnore]
     public float FractionPassed => !_isStarted ? 0
         : _durationInsSeconds <= 0 ? 1
@@ -99,7 +99,7 @@ public sealed partial class SerializableTimeInterval
 
     public void SkipSeconds(double seconds) => Skip(TimeSpan.FromSeconds(seconds));
 
-    /// <summary>Acts as if it had begun that much earlier.</summary>
+    /// <summary>Moves the start back by this duration, so that the period ends earlier.</summary>
     public void Skip(TimeSpan span)
     {
         if (_startTime.IsSet)

@@ -57,7 +57,7 @@ public static partial class TypedInstance
             tavi.Through(Data, text => Data = text, (ref text) => "Json Data".TaviLabel().EditBig(ref text)).Nl(FromJson);
         }
 
-        /// <summary>What the new class shares with the old one by name carries over.</summary>
+        /// <summary>Lets the developer choose the class. Values with the same names in both classes are kept.</summary>
         private void SelectType(TextLabel label)
         {
             List<Type> types = [.. PossibleTypes];
@@ -72,7 +72,9 @@ public static partial class TypedInstance
 
     public partial class Simple<T> : ITAVI, ITAVI_ListInspect
     {
-        /// <summary>Offers all classes that are a T; picking another one makes a new object of it.</summary>
+        /// <summary>
+        /// Lets the developer choose among all classes that can be assigned to T, and creates an object of the new class.
+        /// </summary>
         public ChangesToken SelectType(ref string typeName)
         {
             var names = TwGeneral.GetTypesAssignableFrom<T>().Select(type => type.Name).ToList();

@@ -4,12 +4,12 @@ using Newtonsoft.Json;
 
 namespace Tarnwick.Foundation.Holders;
 
-/// <summary>Objects whose class is chosen by its short name among those that are a T.</summary>
+/// <summary>Objects whose class is chosen by its name from all classes that can be assigned to T.</summary>
 public static partial class TypedInstance
 {
     /// <summary>
-    /// Part of a configuration asset that may hold any class of a family: the class by its name, and its fields as JSON. The
-    /// object is made when it is first asked for, and written back before the asset is saved.
+    /// A part of a configuration asset that can be of different classes. It is stored as the name of the class and its fields in JSON. The
+    /// object is created on first use, and written back before the asset is saved.
     /// </summary>
     [JsonObject(MemberSerialization.OptIn)]
     public abstract partial class JsonSerializable<T>
@@ -44,7 +44,7 @@ public static partial class TypedInstance
             }
         }
 
-        /// <summary>Setting it names another class for the next time that the data is read.</summary>
+        /// <summary>The class of the object. A new class takes effect when the data is next read.</summary>
         [DisallowNull]
         public Type? InstanceType
         {
@@ -65,7 +65,7 @@ public static partial class TypedInstance
             (_isDecoded, _decoded) = (true, null);
             try
             {
-                // Data comes from files, so it may fill fields but never name classes: that is the serializer's default.
+                // The data comes from files. It may set fields but not name classes, which is the default setting of the serializer.
                 _decoded = Activator.CreateInstance(type) as T;
                 if (_decoded is null)
                     Log.Error(TwGeneral.F("Failed to Create Instance of {0}", type));
@@ -99,7 +99,7 @@ public static partial class TypedInstance
         [OnDeserialized]
         internal void OnAfterDeserialize(StreamingContext context) => _isDecoded = false;
 
-        /// <summary>The classes by their short names. Of two with one name the later counts.</summary>
+        /// <summary>The classes by their short names. If two have the same name, the later one is used.</summary>
         public static class CachedTypes
         {
             private static readonly Lazy<Dictionary<string, Type>> byKey =
@@ -112,8 +112,8 @@ public static partial class TypedInstance
     }
 
     /// <summary>
-    /// Makes an object of a named class when asked, and keeps it. After a name without a class there is none until
-    /// <see cref="Clear"/>.
+    /// Creates an object of a named class on first use and keeps it. If there is no such class, the result stays null until <see
+    /// cref="Clear"/> is called.
     /// </summary>
     public partial class Simple<T>
         where T : class
@@ -121,7 +121,7 @@ public static partial class TypedInstance
         private T? _instance;
         private bool _isCreated;
 
-        /// <summary>The object. A class other than last time makes another one.</summary>
+        /// <summary>Returns the object. If the name differs from the object's class, a new object is created.</summary>
         public virtual T? GetInstance(string name)
         {
             if (_isCreated && (_instance is null || _instance.GetType().Name == name))

@@ -1,6 +1,6 @@
 namespace Tarnwick.Foundation.Numbers;
 
-/// <summary>Powers of one thousand, by name.</summary>
+/// <summary>The names of the powers of one thousand.</summary>
 public enum LargeNumber
 {
     Thousand = 1,

@@ -10,7 +10,7 @@ public enum ColorChanel
     A,
 }
 
-/// <summary>Any set of colour channels.</summary>
+/// <summary>A set of colour channels.</summary>
 [Flags]
 public enum ColorMask
 {
@@ -61,10 +61,10 @@ public static partial class TwMath
         _ => col,
     };
 
-    /// <summary>Takes over the channels of the mask.</summary>
+    /// <summary>Copies the channels in the mask from one colour to the other.</summary>
     public static void SetValuesOn(ColorMask bm, ref Color target, Color source) => SetValuesOn(bm, ref target, source, 1);
 
-    /// <summary>Mixes the source into the channels of the mask.</summary>
+    /// <summary>Mixes the source colour into the channels in the mask.</summary>
     public static void SetValuesOn(ColorMask bm, ref Color target, Color source, float alpha)
     {
         var values = target.AsVector;
@@ -79,7 +79,7 @@ public static partial class TwMath
         target = color.AsVector;
     }
 
-    /// <summary>The channel of a mask that has a single colour; alpha for everything else.</summary>
+    /// <summary>Returns the channel of a mask with a single colour; alpha for all other masks.</summary>
     public static ColorChanel ToColorChannel(ColorMask bm) => bm switch
     {
         ColorMask.R => ColorChanel.R,
@@ -88,14 +88,14 @@ public static partial class TwMath
         _ => ColorChanel.A,
     };
 
-    /// <summary>1 for each channel of the mask, 0 for the others.</summary>
+    /// <summary>Returns 1 for each channel in the mask and 0 for the others.</summary>
     public static Vector4 ToVector4(ColorMask mask) =>
         new(One(mask, ColorMask.R), One(mask, ColorMask.G), One(mask, ColorMask.B), One(mask, ColorMask.A));
 
-    /// <summary>Whether the bit of that number is set.</summary>
+    /// <summary>Whether the bit with this number is set.</summary>
     public static bool HasFlag(ColorMask mask, int flag) => flag is >= 0 and < 32 && ((int)mask & 1 << flag) != 0;
 
-    /// <summary>Whether the two have any channel in common.</summary>
+    /// <summary>Whether the masks have a channel in common.</summary>
     public static bool HasFlag(ColorMask mask, ColorMask flag) => (mask & flag) != 0;
 
     private static float One(ColorMask mask, ColorMask flag) => HasFlag(mask, flag) ? 1 : 0;

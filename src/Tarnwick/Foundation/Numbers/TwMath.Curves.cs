@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Numbers;
 
-// Curves, lines and triangles.
+// Calculations with curves, lines and triangles.
 public static partial class TwMath
 {
-    /// <summary>A point of the cubic curve from p0 to p3.</summary>
+    /// <summary>Returns a point of the cubic curve from p0 to p3.</summary>
     public static Vector3 BezierPoint(float t, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
     {
         var u = 1 - t;
         return u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3;
     }
 
-    /// <summary>A point of the curve that leaves for the middle point and arrives from it.</summary>
+    /// <summary>Returns a point of the curve between two ends that is drawn towards the middle point.</summary>
     public static Vector3 BezierCurve(float portion, Vector3 from, Vector3 mid, Vector3 to) =>
         Vector3.Lerp(Vector3.Lerp(from, mid, portion), Vector3.Lerp(mid, to, portion), portion);
 
@@ -25,7 +25,7 @@ public static partial class TwMath
         return length;
     }
 
-    /// <summary>Points at equal distances along a cubic curve, both ends included.</summary>
+    /// <summary>Returns points at equal distances along a cubic curve, including both ends.</summary>
     public static List<Vector3> BezierCurvePoints(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, out float length, int pointCount)
     {
         var raw = new List<Vector3> { p0 };
@@ -67,7 +67,7 @@ public static partial class TwMath
         return Vector3.Cross(point - startp, line).Length() / line.Length();
     }
 
-    /// <summary>The point between two others that is nearest to a third.</summary>
+    /// <summary>Returns the point between two ends that is nearest to another point.</summary>
     public static Vector3 GetClosestPointOnALine(Vector3 lineA, Vector3 lineB, Vector3 point)
     {
         var line = lineB - lineA;
@@ -75,14 +75,19 @@ public static partial class TwMath
         return length == 0 ? lineA : lineA + line * Math.Clamp(Vector3.Dot(point - lineA, line) / length, 0, 1);
     }
 
-    /// <summary>Whether a point between two ends is within the given precision; a point exactly on the line needs one above 0.</summary>
+    /// <summary>
+    /// Whether a point lies between two ends, within a precision. The precision must be above 0, even for points exactly on the line.
+    /// </summary>
     public static bool IsPointOnLine(Vector3 a, Vector3 b, Vector3 point, float percision)
     {
         var (line, toA, toB) = (Vector3.Distance(a, b), Vector3.Distance(a, point), Vector3.Distance(b, point));
         return line > toA && line > toB && toA + toB < line + percision;
     }
 
-    /// <summary>Whether a point is near a line, told by its distances to both ends; the precision is a part of the length.</summary>
+    /// <summary>
+    /// Whether a point is near a line, calculated from its distances to both ends and the length of the line. The precision is a share of
+    /// that length.
+    /// </summary>
     public static bool IsPointOnLine(float a, float b, float line, float percision)
     {
         var (near, far) = (Math.Min(a, b), Math.Max(a, b));
@@ -90,7 +95,9 @@ public static partial class TwMath
         return distance < line * percision;
     }
 
-    /// <summary>The height of a triangle over its base. Sides that are too short for the base shorten it.</summary>
+    /// <summary>
+    /// Returns the height of a triangle above its base. If the other sides are too short to form a triangle, the base is shortened.
+    /// </summary>
     public static float HeronHforBase(float _base, float a, float b)
     {
         if (a + b < _base)
@@ -98,14 +105,14 @@ public static partial class TwMath
         return TriangleArea(_base, a, b) * 2 / _base;
     }
 
-    /// <summary>Whether the triangle over the side c has an obtuse corner at one of the side's ends.</summary>
+    /// <summary>Whether a triangle has an obtuse angle at one end of the side c (despite the name).</summary>
     public static bool IsAcute(float a, float b, float c)
     {
         var (near, far) = (Math.Min(a, b), Math.Max(a, b));
         return c == 0 || far * far > c * c + near * near;
     }
 
-    /// <summary>Where a line crosses a plane. False when it runs beside it.</summary>
+    /// <summary>Finds the point where a line crosses a plane. Returns false if they are parallel.</summary>
     public static bool LinePlaneIntersection(
         out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
     {

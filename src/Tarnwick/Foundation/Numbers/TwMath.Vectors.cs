@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Numbers;
 
-// Component by component: clamping, rounding, and picking some components out of others.
+// Limits and rounds vectors component by component, and selects or replaces single components.
 public static partial class TwMath
 {
     public static Vector2 Clamp01(Vector2 v) => Vector2.Clamp(v, Vector2.Zero, Vector2.One);
@@ -19,7 +19,7 @@ public static partial class TwMath
 
     public static Vector2 Floor(Vector2 v) => new(MathF.Floor(v.X), MathF.Floor(v.Y));
 
-    /// <summary>The place within a tile of size 1, also for negative values.</summary>
+    /// <summary>Returns the position within a tile of size 1, also for negative values.</summary>
     public static Vector2 To01Space(Vector2 v)
     {
         return new(Wrap(v.X), Wrap(v.Y));
@@ -27,7 +27,7 @@ public static partial class TwMath
         static float Wrap(float c) => (c % 1 + 1) % 1;
     }
 
-    /// <summary>The nearest multiples of a number; halves go to the even one.</summary>
+    /// <summary>Rounds each component to a multiple of a number. Halves are rounded to the even multiple.</summary>
     public static Vector3 RoundDiv(Vector3 v, int by)
     {
         v /= by;
@@ -74,8 +74,8 @@ public static partial class TwMath
 
     public static Vector4 ToVector4(Quaternion q) => new(q.X, q.Y, q.Z, q.W);
 
-    /// <param name="rect">The rectangle.</param>
-    /// <param name="useMinMax">Both corners, instead of one and the size.</param>
+    /// <param name="rect">The rectangle to convert.</param>
+    /// <param name="useMinMax">True stores both corners, false the lower corner and the size.</param>
     public static Vector4 ToVector4(Rect rect, bool useMinMax) =>
         useMinMax ? ToVector4(rect.Min, rect.Max) : ToVector4(rect.Min, rect.Size);
 

@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Numbers;
 
-/// <summary>Numbers, angles and shares. Called with the class name in front, like <see cref="TwGeneral"/>.</summary>
+/// <summary>Functions for numbers, angles and percentages. Called with the class name, like <see cref="TwGeneral"/>.</summary>
 public static partial class TwMath
 {
     private const float DegreesInRadian = 57.29578f;
 
-    /// <summary>From 0 at one edge to 1 at the other, gently at both ends.</summary>
+    /// <summary>Rises smoothly from 0 at one edge to 1 at the other.</summary>
     public static float SmoothStep(float edge0, float edge1, float x)
     {
         var t = Math.Clamp((x - edge0) / (edge1 - edge0), 0, 1);
@@ -27,7 +27,7 @@ public static partial class TwMath
 
     public static float Seconds_To_Miliseconds(float interval) => interval * 1000;
 
-    /// <summary>Turned counter-clockwise.</summary>
+    /// <summary>Rotates a vector counter-clockwise.</summary>
     public static Vector2 Rotate(Vector2 v, float degrees) => Rotate_Radians(v, degrees / DegreesInRadian);
 
     public static Vector2 Rotate_Radians(Vector2 v, float radians)
@@ -36,14 +36,14 @@ public static partial class TwMath
         return new(v.X * cos - v.Y * sin, v.X * sin + v.Y * cos);
     }
 
-    /// <summary>The bearing in degrees from 0 up to 360: 0 is up, 90 is right.</summary>
+    /// <summary>Returns the direction of a vector in degrees, from 0 up to 360: 0 is up, 90 is right.</summary>
     public static float Angle(Vector2 vec)
     {
         var angle = MathF.Atan2(vec.X, vec.Y) * DegreesInRadian;
         return vec.X < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>The mean of some rotations. No rotations give the all-zero quaternion.</summary>
+    /// <summary>Returns the average of several rotations. An empty list gives a quaternion of zeros.</summary>
     public static Quaternion Avarage(IReadOnlyList<Quaternion> rotations)
     {
         var average = rotations.Count == 0 ? default : rotations[0];
@@ -52,7 +52,7 @@ public static partial class TwMath
         return average;
     }
 
-    /// <summary>Brings an index into a collection. False when the collection has no place for it.</summary>
+    /// <summary>Limits an index to the range of a collection. Returns false if the collection is empty.</summary>
     public static bool ClampIndexToCount(ICollection? collection, ref int value, int min = 0)
     {
         if (TwGeneral.IsNullOrEmpty(collection))
@@ -62,7 +62,7 @@ public static partial class TwMath
     }
 
     /// <summary>
-    /// Shares in whole percent that always add up to 100. Whatever reaches the threshold, itself in percent, gets at least 1.
+    /// Converts values to whole percentages that always add up to 100. Each value that reaches the threshold, in percent, gets at least 1.
     /// </summary>
     public static List<int> NormalizeToPercentage<T>(IReadOnlyList<T> list, Func<T, double> getValue, float percentTrashold = 1)
     {
@@ -71,7 +71,7 @@ public static partial class TwMath
         if (values.Length == 0)
             return [];
 
-        // First a point for each that counts, then the other points in proportion, carrying fractions over.
+        // Values that reach the threshold first get one percent each. The rest is distributed in proportion, with fractions carried over.
         var left = 100;
         var sum = values.Sum();
         var unit = sum / 100;
@@ -102,7 +102,10 @@ public static partial class TwMath
         return [.. result];
     }
 
-    /// <summary>Chance follows the seed until the token is disposed, and then goes on as if nothing had been drawn.</summary>
+    /// <summary>
+    /// Makes random numbers follow a seed until the returned token is disposed. The previous sequence then continues as if nothing had
+    /// happened.
+    /// </summary>
     public static IDisposable RandomBySeedDisposable(int seed)
     {
         var chance = Chance.Shared;

@@ -6,7 +6,7 @@ public static partial class Pool
     {
         private int _inspected = -1;
 
-        /// <summary>Those that are handed out.</summary>
+        /// <summary>The instances that are in use.</summary>
         public List<T> Active => _instances;
 
         public virtual void Inspect()

@@ -4,12 +4,10 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Pools;
 
-/// <summary>
-/// Keeps parts of the scene for the next time instead of making new ones. What isn't handed out is switched off and waits.
-/// </summary>
+/// <summary>Reuses scene objects instead of creating new ones. Objects that aren't in use are switched off.</summary>
 public static partial class Pool
 {
-    /// <summary>Asks the scene's pool of that type, see <see cref="PoolSingletonBase{T}"/>.</summary>
+    /// <summary>Gets an object from the scene's pool for that type, see <see cref="PoolSingletonBase{T}"/>.</summary>
     public static bool TrySpawn<T>(Vector3 worldPosition, [NotNullWhen(true)] out T? instance)
         where T : Component
     {
@@ -25,7 +23,7 @@ public static partial class Pool
         return instance is not null;
     }
 
-    /// <summary>Spawns up to so many, and fewer the fuller the pool is.</summary>
+    /// <summary>Gets up to the preferred number of objects. The fuller the pool is, the fewer there are.</summary>
     public static void TrySpawnIfVisible<T>(Vector3 worldPosition, int preferedCount, Action<T> onInstanciate)
         where T : Component
     {
@@ -39,7 +37,7 @@ public static partial class Pool
         });
     }
 
-    /// <summary>Between the edges of the screen, the edges included.</summary>
+    /// <summary>Whether a position is on the screen, including its edges.</summary>
     private static bool IsOnScreen(Vector3 worldPosition) =>
         Camera.Main.WorldToViewportPoint(worldPosition) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
 
@@ -47,13 +45,13 @@ public static partial class Pool
 
     public abstract class Base : IGotCount
     {
-        /// <summary>How many are handed out.</summary>
+        /// <summary>The number of instances in use.</summary>
         public abstract int Count { get; }
 
         public int GetCount() => Count;
     }
 
-    /// <summary>A pool that its owner fills by saying how a new one is made.</summary>
+    /// <summary>The base for pools. Subclasses define how a new instance is created.</summary>
     public abstract partial class Generic<T> : Base, IGotReadOnlyName, IEnumerable<T>
         where T : Component
     {
@@ -62,14 +60,14 @@ public static partial class Pool
 
         public override int Count => _instances.Count;
 
-        /// <summary>Those that wait included.</summary>
+        /// <summary>The number of instances, including those not in use.</summary>
         public int TotalCount => _pool.Count + _instances.Count;
 
         public T? this[int index] => TwGeneral.TryGet(_instances, index);
 
         public T Spawn(SceneObject parent) => TakeFree(null) ?? Create(parent, null, $" ({TotalCount + 1})");
 
-        /// <summary>Spawns or takes back until exactly so many are handed out.</summary>
+        /// <summary>Gets or returns instances until exactly this number is in use.</summary>
         public void SetInstancesTotal(int total, SceneObject parent)
         {
             while (Count > total)
@@ -85,7 +83,7 @@ public static partial class Pool
             return this[index];
         }
 
-        /// <summary>Takes it in, wherever it came from. One that is returned twice is still handed out only once.</summary>
+        /// <summary>Takes an instance into the pool, even if it was created elsewhere. Returning it twice has no further effect.</summary>
         public void ReturnToPool(T instance)
         {
             if (_instances.Remove(instance) || !_pool.Contains(instance))
@@ -93,7 +91,7 @@ public static partial class Pool
             instance.Object.SetActive(false);
         }
 
-        /// <summary>Destroys all there are.</summary>
+        /// <summary>Destroys all instances.</summary>
         public void ClearAll()
         {
             foreach (var instance in _pool.Concat(_instances).ToList())
@@ -110,18 +108,18 @@ public static partial class Pool
 
         protected abstract T CreateInternal(SceneObject parent);
 
-        /// <summary>Called with each one that is handed out, new or not.</summary>
+        /// <summary>Called for each instance that is taken into use, whether it is new or not.</summary>
         protected virtual void OnInstanciated(T instance)
         {
         }
 
-        /// <summary>The one that has waited longest. What others have destroyed meanwhile is forgotten.</summary>
+        /// <summary>Takes the instance that has been unused for longest. Those that other code has destroyed are skipped.</summary>
         protected T? TakeFree(Vector3? position)
         {
             while (TwGeneral.TryTake(_pool, 0) is { } free)
             {
                 if (free.Exists())
-                    return HandOut(free, position);
+                    return TakeIntoUse(free, position);
             }
 
             return null;
@@ -131,10 +129,10 @@ public static partial class Pool
         {
             var made = CreateInternal(parent);
             made.Object.Name += nameEnding;
-            return HandOut(made, position);
+            return TakeIntoUse(made, position);
         }
 
-        private T HandOut(T instance, Vector3? position)
+        private T TakeIntoUse(T instance, Vector3? position)
         {
             _instances.Add(instance);
             if (position is { } place)
@@ -145,13 +143,13 @@ public static partial class Pool
         }
     }
 
-    /// <summary>A pool that says no when too many are there.</summary>
+    /// <summary>A pool with a maximum number of instances in use.</summary>
     public abstract class GenericWithLimit<T> : Generic<T>
         where T : Component
     {
         public virtual int MaxInstances => 300;
 
-        /// <summary>1 when nothing is handed out, 0 when all are.</summary>
+        /// <summary>The free share of the pool: 1 if no instance is in use, 0 if all are.</summary>
         public virtual float VacancyPortion => (MaxInstances - Count) / (float)MaxInstances;
 
         public bool TrySpawn(Vector3 worldPosition, [NotNullWhen(true)] out T? instance, SceneObject parent)
@@ -167,7 +165,7 @@ public static partial class Pool
         }
     }
 
-    /// <summary>Copies of one template, all below the same parent.</summary>
+    /// <summary>A pool with copies of a template, all below the same parent.</summary>
     public partial class WithPrefabAndRoot<T>(T? prefab, SceneObject parent) : Generic<T>
         where T : Component
     {
@@ -180,7 +178,7 @@ public static partial class Pool
 
         public T? GetOrCreate(int index) => GetOrCreate(index, parent);
 
-        /// <summary>Always true: there is no limit.</summary>
+        /// <summary>Gets an instance. Always returns true, since there is no limit.</summary>
         public bool TrySpawn(Vector3 worldPosition, out T instance)
         {
             instance = TakeFree(worldPosition) ?? Create(parent, worldPosition, $" ({TotalCount})");
@@ -204,7 +202,7 @@ public static partial class Pool
         }
     }
 
-    /// <summary>New, empty objects with a T on each.</summary>
+    /// <summary>A pool whose instances are new objects with only a T on them.</summary>
     public class Precedural<T> : Generic<T>
         where T : Component, new()
     {

@@ -5,13 +5,13 @@ using System.Numerics;
 namespace Tarnwick.Foundation.Pools;
 
 /// <summary>
-/// The scene's one pool of a kind of thing, reached through <see cref="Pool.TrySpawn"/>. It copies its templates in turn, and
-/// being disabled destroys all there are. What was made belongs to the kind, not to the object that made it.
+/// The scene's pool for a type of component, used by <see cref="Pool.TrySpawn"/>. It copies its templates in turn. Disabling it destroys
+/// all instances. All pools of a type share their instances.
 /// </summary>
 public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IGotCount, IEnumerable<T>
     where T : Component
 {
-    /// <summary>The templates.</summary>
+    /// <summary>The templates for new instances.</summary>
     public List<T> prefabs = [];
 
     private int _lastInstancePrefab;
@@ -20,7 +20,7 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
 
     public virtual int MAX_INSTANCES => 50;
 
-    /// <summary>1 when nothing is handed out, 0 when all are.</summary>
+    /// <summary>The free share of the pool: 1 if no instance is in use, 0 if all are.</summary>
     public virtual float VacancyPortion => (MAX_INSTANCES - InstancesCount) / (float)MAX_INSTANCES;
 
     public int InstancesCount => Shared.Count;
@@ -31,7 +31,7 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
 
     public virtual int GetCount() => InstancesCount;
 
-    /// <summary>Those handed out, the newest first; each may be returned while it is looked at.</summary>
+    /// <summary>Enumerates the instances in use, the newest first. The current one may be returned to the pool meanwhile.</summary>
     public virtual IEnumerator<T> GetEnumerator()
     {
         for (var i = Shared.Count - 1; i >= 0; i--)
@@ -61,7 +61,7 @@ public abstract partial class PoolSingletonBase<T> : Singleton.BehaniourBase, IG
     public bool TrySpawnIfVisible(Vector3 worldPosition, [NotNullWhen(true)] out T? instance) =>
         (instance = CanSpawnIfVisible(worldPosition) ? Spawn(worldPosition) : null) is not null;
 
-    /// <param name="onInstanciate">Gets what was handed out. An error in it is logged.</param>
+    /// <param name="onInstanciate">Called with the instance. An error in it is logged.</param>
     public bool TrySpawn(Vector3 worldPosition = default, Action<T>? onInstanciate = null)
     {
         if (!TrySpawn(worldPosition, out var instance))

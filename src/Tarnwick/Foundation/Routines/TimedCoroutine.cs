@@ -3,10 +3,10 @@ using System.Collections;
 namespace Tarnwick.Foundation.Routines;
 
 /// <summary>
-/// Works through a routine without holding up the frame: all timed routines together get one frame's time at 60 a second.
-/// The routine says where it may be cut. Yielding <see cref="TwAsync.CallAgain"/> goes on at once while there is time left, a
-/// nested routine is entered at once, a task is waited for, and everything else waits for the next frame.
-/// Can be used again after <see cref="Reset"/>; each reset allows one start.
+/// Runs a long routine in small parts, so that it doesn't delay frames. All timed routines share a time limit per frame, which is the
+/// length of a frame at 60 frames a second. They can be interrupted wherever they yield. Yielding <see cref="TwAsync.CallAgain"/> continues
+/// at once if there is time left; a nested routine is started at once; a task is waited for; anything else waits for the next frame. An
+/// object can be used again after <see cref="Reset"/>, which allows one new start.
 /// </summary>
 public partial class TimedCoroutine : IGotName
 {
@@ -25,7 +25,7 @@ public partial class TimedCoroutine : IGotName
     private int _yields;
     private int _frames;
 
-    /// <summary>A nested routine was just entered or left, so the next step follows without a look at the clock.</summary>
+    /// <summary>Whether a nested routine has just started or ended. The next step then follows without a check of the time.</summary>
     private bool _currentIsUncheck;
     private bool _isStepping;
     private bool _stopAndCancel;
@@ -39,20 +39,20 @@ public partial class TimedCoroutine : IGotName
     public TimedCoroutine(IEnumerator enumerator, bool logUnoptimizedSections, string nameForInspector)
         : this(logUnoptimizedSections, nameForInspector) => Reset(enumerator, nameForInspector: nameForInspector);
 
-    /// <summary>The routine came to its end by itself.</summary>
+    /// <summary>Whether the routine has reached its end.</summary>
     public bool DoneFully { get; private set; }
 
-    /// <summary>The routine has ended, by itself or by an error.</summary>
+    /// <summary>Whether the routine has ended, either at its end or by an error.</summary>
     public bool Exited { get; private set; }
 
-    /// <summary>Grows with every reset and stop; a run that belongs to an older one ends in silence.</summary>
+    /// <summary>Raised by each reset and stop. A run with an older version ends without callbacks.</summary>
     public int EnumeratorVersion { get; private set; }
 
     public string? NameForInspector { get; set; }
 
     private static Budget Frame => World.Current.Slot<Budget>();
 
-    /// <summary>Puts a new routine in place of the old one, whose callbacks are forgotten.</summary>
+    /// <summary>Replaces the routine by a new one. The callbacks of the old one are removed.</summary>
     public TimedCoroutine Reset(IEnumerator enumerator, Action? onExit = null, Action? onDoneFully = null, string? nameForInspector = null)
     {
         EnumeratorVersion++;
@@ -64,7 +64,7 @@ public partial class TimedCoroutine : IGotName
         _stopAndCancel = false;
         _currentIsUncheck = true;
 
-        // A routine that puts another one into its own place is closed when its step returns.
+        // If a routine replaces itself, it is closed as soon as its present step returns.
         if (!_isStepping)
             Close(_enumeratorStack);
         _enumeratorStack = [enumerator];
@@ -76,8 +76,8 @@ public partial class TimedCoroutine : IGotName
         return this;
     }
 
-    /// <param name="onExit">Called when the routine has ended in any way.</param>
-    /// <param name="onDoneFully">Called when it has come to its end by itself.</param>
+    /// <param name="onExit">Called when the routine has ended, in whichever way.</param>
+    /// <param name="onDoneFully">Called when the routine has reached its end.</param>
     public void TryAdd(Action? onExit, Action? onDoneFully = null)
     {
         if (onExit is not null)
@@ -86,10 +86,10 @@ public partial class TimedCoroutine : IGotName
             _onDoneFully.Add(onDoneFully);
     }
 
-    /// <summary>Lets go of the run, without callbacks. A new start goes on where this one stopped.</summary>
+    /// <summary>Stops the present run without callbacks. Starting again continues from here.</summary>
     public void Stop() => EnumeratorVersion++;
 
-    /// <summary>The routine for the frame loop, or for another routine to yield.</summary>
+    /// <summary>Returns a routine for the frame loop, or to be yielded by another routine.</summary>
     public IEnumerator GetCoroutine(Action? onExit = null, Action? onDoneFully = null)
     {
         if (!TryStart(out var run))
@@ -102,13 +102,13 @@ public partial class TimedCoroutine : IGotName
         }
         finally
         {
-            // Still the same run and not ended: whoever drove it has gone.
+            // If this is still the current run and it hasn't ended, the routine that ran it was stopped.
             if (run == EnumeratorVersion && !Exited)
                 Close(_enumeratorStack);
         }
     }
 
-    /// <summary>Runs by itself; the task ends with the routine.</summary>
+    /// <summary>Runs the routine by itself. The task ends with the routine.</summary>
     public async Task StartTask(Action? onExit = null, Action? onDoneFully = null)
     {
         if (!TryStart(out var run))
@@ -118,7 +118,9 @@ public partial class TimedCoroutine : IGotName
             await Flow.NextFrame();
     }
 
-    /// <summary>Works for one frame; for whoever steps the routine by hand, and goes on with what is put in its place.</summary>
+    /// <summary>
+    /// Works for one frame, for callers that run the routine step by step. If the routine is replaced, the new one continues.
+    /// </summary>
     public bool MoveNext() => WorkForOneFrame(run: null);
 
     protected virtual void OnDone()
@@ -128,7 +130,7 @@ public partial class TimedCoroutine : IGotName
         if (_stopAndCancel)
             Close(_enumeratorStack);
 
-        // Callbacks may reset this routine; what they add belongs to the next run.
+        // Callbacks may reset this routine. Callbacks that they add belong to the next run.
         var (exitCalls, doneCalls, cancelled) = (_onExit, _onDoneFully, _stopAndCancel);
         _onExit = [];
         _onDoneFully = [];
@@ -173,8 +175,10 @@ public partial class TimedCoroutine : IGotName
         return true;
     }
 
-    /// <summary>True when there is more to do in the next frame; false when the routine has ended or was taken from this run.</summary>
-    /// <param name="run">The version that was started, or null to go on with any.</param>
+    /// <summary>
+    /// Works for one frame. Returns true if there is more to do, and false if the routine has ended or another run has replaced this one.
+    /// </summary>
+    /// <param name="run">The version that was started; null continues with any version.</param>
     private bool WorkForOneFrame(int? run)
     {
         ResetTimer();
@@ -193,7 +197,7 @@ public partial class TimedCoroutine : IGotName
         return false;
     }
 
-    /// <summary>True while the routine goes on.</summary>
+    /// <summary>Runs one step. Returns true until the routine ends.</summary>
     private bool Step()
     {
         if (_stopAndCancel)
@@ -275,7 +279,7 @@ public partial class TimedCoroutine : IGotName
         _currentIsUncheck = true;
     }
 
-    /// <summary>Lets an abandoned routine run its last blocks, innermost first, so that it gives back what it holds.</summary>
+    /// <summary>Closes an abandoned routine, inner routines first, so that their finally blocks run.</summary>
     private void Close(List<IEnumerator> steps)
     {
         for (var i = steps.Count - 1; i >= 0; i--)
@@ -317,7 +321,7 @@ public partial class TimedCoroutine : IGotName
         frame.TotalTimeUsedThisFrame = 0;
     }
 
-    /// <summary>Asks to go on in the same frame, after a task when there is one.</summary>
+    /// <summary>Yielded to continue in the same frame, or after a task if there is one.</summary>
     public sealed class CallAgainRequest(Task? task = null, string? message = null)
     {
         public Task? Task { get; } = task;
@@ -325,7 +329,7 @@ public partial class TimedCoroutine : IGotName
         public string? Message { get; } = message;
     }
 
-    /// <summary>Milliseconds that timed routines have used in a frame.</summary>
+    /// <summary>The milliseconds that all timed routines have used in a frame.</summary>
     private sealed class Budget
     {
         public long FrameIndex { get; set; } = -1;

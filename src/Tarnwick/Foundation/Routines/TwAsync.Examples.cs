@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Routines;
 
-// Routines that a developer can start to see how the others work.
+// Example routines that a developer can start.
 public static partial class TwAsync
 {
     public static IEnumerator NestedCoroutine_Test()
@@ -41,10 +41,10 @@ public static partial class TwAsync
         Log.Info(TwGeneral.F("Done calculating Pi : {0}", pi));
     }
 
-    /// <summary>The first digits of π, without the decimal point: a long piece of work for a worker thread.</summary>
+    /// <summary>Calculates the first digits of π, without the decimal point. An example of long work for a worker thread.</summary>
     public static string CalculatePi_Test(int digits)
     {
-        // A spigot: the cells hold π in a number system of fractions; each pass lets one decimal digit drip out.
+        // A spigot algorithm: the cells contain π in a number system with changing bases, and each pass gives the next decimal digit.
         var cells = new uint[(10 * digits + 10) / 3 + 2];
         Array.Fill(cells, 20u);
         var found = new uint[digits + 1];
@@ -62,7 +62,7 @@ public static partial class TwAsync
             cells[0] = (cells[0] + carry) % 10 * 10;
         }
 
-        // A digit may come out as ten, which belongs to the one before it.
+        // A digit may come out as ten. The one is then carried to the digit before it.
         for (var i = found.Length - 1; i > 0; i--)
         {
             found[i - 1] += found[i] / 10;

@@ -2,23 +2,23 @@ using System.Collections;
 
 namespace Tarnwick.Foundation.Routines;
 
-/// <summary>What timed routines yield, and who runs them.</summary>
+/// <summary>Starts timed routines, and creates the requests that they yield.</summary>
 public static partial class TwAsync
 {
     public static TimedCoroutinesManager DefaultCoroutineManager => World.Current.Slot<TimedCoroutinesManager>();
 
-    /// <summary>Goes on in the same frame while there is time left.</summary>
+    /// <summary>Continues in the same frame if there is time left.</summary>
     public static TimedCoroutine.CallAgainRequest CallAgain(string? message = null) => new(message: message);
 
-    /// <summary>Goes on when the action has run on a worker thread. The action gets its data handed in.</summary>
+    /// <summary>Continues when the action has run on a worker thread. The action must not use the current game.</summary>
     public static TimedCoroutine.CallAgainRequest CallAfter_Thread(Action action, string? message = null) =>
         new(Flow.OnWorker(action), message);
 
-    /// <summary>Runs a timed routine that ends with its component.</summary>
+    /// <summary>Runs a timed routine, which is stopped when its component is destroyed.</summary>
     public static Routine StartTimedCoroutine(IEnumerator enumerator, Component owner, Action? onExit = null) =>
         owner.StartRoutine(new TimedCoroutine(enumerator, false, "").GetCoroutine(onExit));
 
-    /// <summary>Steps many timed routines; somebody must call the update once a frame.</summary>
+    /// <summary>Runs several timed routines. <see cref="UpdateManagedCoroutines"/> must be called once a frame.</summary>
     public sealed partial class TimedCoroutinesManager
     {
         private readonly List<TimedCoroutine> _enumerators = [];
@@ -33,13 +33,13 @@ public static partial class TwAsync
             return routine;
         }
 
-        /// <summary>One frame of work for each routine, the oldest first.</summary>
+        /// <summary>Lets each routine work for one frame, starting with the one added last.</summary>
         public void UpdateManagedCoroutines()
         {
             if (_enumerators.Count == 0)
                 return;
 
-            // A copy, because routines may add others.
+            // The loop uses a copy, since routines may add others.
             foreach (var routine in _enumerators.AsEnumerable().Reverse().ToArray())
             {
                 if (routine.MoveNext())

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Tarnwick.Foundation.Scenes;
 
-// Assets and scene objects made by code. They live in memory: nothing is written, whatever path is named.
+// Creates assets and scene objects by code. Assets exist only in memory: nothing is written, whatever the path says.
 public static partial class TwEngine
 {
     private const string AssetsWord = "Assets";
@@ -11,7 +11,7 @@ public static partial class TwEngine
     public static T CreateAssetAsset<T>(string path, string name, IList? optionalList = null)
         where T : class, new() => SaveAssetAsAsset(new T(), path, name, optionalList);
 
-    /// <summary>None when the class is no T.</summary>
+    /// <summary>Creates an asset of a class. Returns null if the class can't be assigned to T.</summary>
     public static T? CreateAssetAsset<T>(List<T>? list, string path, string name, Type type)
         where T : class => Activator.CreateInstance(type) is T asset ? SaveAssetAsAsset(asset, path, name, list) : null;
 
@@ -28,11 +28,11 @@ public static partial class TwEngine
     public static T CreateAssetInTheSameFolder<T>(object? asset, string name, bool refresh = true)
         where T : class, new() => new();
 
-    /// <summary>Another one of its class, with nothing filled in.</summary>
+    /// <summary>Creates a new object of the same class, without copying any values.</summary>
     public static T DuplicateAsset<T>(T asset, bool refresh = true)
         where T : class => (T)Activator.CreateInstance(asset.GetType())!;
 
-    /// <summary>What lives in the scene is built again from its template; anything else is copied field by field.</summary>
+    /// <summary>Copies an object. Scene objects are built again from their template; other objects are copied field by field.</summary>
     public static T Duplicate<T>(T obj, string folder, string extension, string? newName = null)
         where T : class => (T)(obj switch
         {
@@ -42,19 +42,21 @@ public static partial class TwEngine
             _ => typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(obj, null)!,
         });
 
-    /// <summary>A new scene object with that component, named after it unless it is given a name.</summary>
+    /// <summary>Creates a scene object with a component. Without a name, it is named after the component.</summary>
     public static T Instantiate<T>(string? name = null)
         where T : Component, new() => new SceneObject(string.IsNullOrEmpty(name) ? typeof(T).Name : name).Add<T>();
 
-    /// <summary>A new scene object with that component, at the top of the scene; whoever wants it elsewhere moves it.</summary>
+    /// <summary>
+    /// Creates a scene object with a component at the top of the scene. The parent isn't used; the caller may move the object.
+    /// </summary>
     public static T CreateUiElement<T>(SceneObject? parent)
         where T : Component, new() => Instantiate<T>(TwGeneral.SimplifyTypeName(typeof(T).ToString()));
 
-    /// <summary>One for each target. Without any there is one all the same, and nobody is told of it.</summary>
+    /// <summary>Creates an object for each target. Without targets, one object is created, and the callback isn't called for it.</summary>
     public static List<T> CreateUiElement<T>(SceneObject?[]? targets = null, Action<T>? onCreate = null)
         where T : Component, new()
     {
-        // The whole scene is one canvas, so whatever lives is on it.
+        // The whole scene is one canvas, so every existing target is on it.
         var created = new List<T>();
         ForEach(targets, target =>
         {
@@ -73,19 +75,21 @@ public static partial class TwEngine
             name.SetValue(named, newName);
     }
 
-    /// <summary>The path that the object would have as a file. Its name becomes what stands between folder and ending.</summary>
+    /// <summary>
+    /// Returns the path that the object would have as a file. A path separator is added to the start of the object's name.
+    /// </summary>
     public static string SetUniqueObjectName(SceneObject obj, string folderName, string extension)
     {
         obj.Name = Path.DirectorySeparatorChar + obj.Name;
         return Path.Combine(AssetsWord, folderName) + obj.Name + extension;
     }
 
-    /// <summary>What follows the folder "Assets" in a path; all of a path without it.</summary>
+    /// <summary>Returns the part of a path after the folder "Assets", or the whole path if that isn't in it.</summary>
     public static string RemoveAssetsFromPath(string path) => path.IndexOf(AssetsWord, StringComparison.Ordinal) is var start and >= 0
         ? path[Math.Min(start + AssetsWord.Length + 1, path.Length)..]
         : path;
 
-    /// <summary>Every component and every loaded asset of that type, switched on or not.</summary>
+    /// <summary>Returns all components and loaded assets of a type, including inactive ones.</summary>
     public static List<T> FindAssetsByType<T>()
         where T : class => [.. World.Current.Registry.FindAll<T>(includeInactive: true), .. World.Current.Assets.Loaded.OfType<T>()];
 }

@@ -2,7 +2,7 @@ using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Foundation.Scenes;
 
-// What tools ask of an editor. The game runs without one, and these are the answers then.
+// Functions of an authoring tool. The game runs without one, so these return fixed answers or do nothing.
 public static partial class TwEngine
 {
     public static bool ApplicationIsAboutToEnterPlayMode => false;

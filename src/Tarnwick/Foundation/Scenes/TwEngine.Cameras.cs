@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Tarnwick.Foundation.Scenes;
 
-/// <summary>A straight way from a point.</summary>
+/// <summary>A straight line that starts at a point and has a direction.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction);
 
-// What can be seen. Layers count modulo 32.
+// Functions for cameras and their layers. Layer numbers are taken modulo 32.
 public static partial class TwEngine
 {
-    /// <summary>Whether a place is on the screen, its edge included, or nearer to the camera than the size. Asked once a frame.</summary>
+    /// <summary>
+    /// Whether a position is on the screen, or closer to the camera than the size. The result is kept for the rest of the frame.
+    /// </summary>
     public static bool IsInCameraViewArea(Camera? camera, Vector3 worldPosition, float size = 1)
     {
         var known = World.Current.Slot<Visibility>();
@@ -26,14 +28,14 @@ public static partial class TwEngine
             || camera.WorldToViewportPoint(worldPosition) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
     }
 
-    /// <summary>The way from one point to another; it has no direction when they are the same.</summary>
+    /// <summary>Returns the line from one point to another. If they are the same, it has no direction.</summary>
     public static Ray RaySegment(Vector3 from, Vector3 to, out float distance)
     {
         distance = Vector3.Distance(from, to);
         return new(from, distance > 0.00001f ? (to - from) / distance : Vector3.Zero);
     }
 
-    /// <summary>Where a sprite lies in its texture, in parts of the texture: x, y, width, height.</summary>
+    /// <summary>Returns the position and size of a sprite in its texture, as shares of the texture's size.</summary>
     public static Rect TryGetAtlasedAtlasedUvs(Sprite? sprite) =>
         sprite is { Part: var part, Texture: { Width: > 0, Height: > 0 } whole }
             ? new(part.X / whole.Width, part.Y / whole.Height, part.Width / whole.Width, part.Height / whole.Height)

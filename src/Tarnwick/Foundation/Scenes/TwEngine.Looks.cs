@@ -1,11 +1,11 @@
 namespace Tarnwick.Foundation.Scenes;
 
-// Colour, opacity and activity. Each call tells whether there was anything to change.
+// Functions for colour, opacity and activity. The "Try" methods for a single object return whether there was something to change.
 public static partial class TwEngine
 {
     public static Color Alpha(Color color, float alpha) => color.WithAlpha(alpha);
 
-    /// <summary>Brighter or darker; the opacity stays.</summary>
+    /// <summary>Makes a colour brighter or darker and keeps its opacity.</summary>
     public static Color ScaleColor(Color color, float brightness) =>
         new(color.R * brightness, color.G * brightness, color.B * brightness, color.A);
 
@@ -17,7 +17,7 @@ public static partial class TwEngine
         return true;
     }
 
-    /// <summary>What can't be seen any more is switched off as well.</summary>
+    /// <summary>Sets the opacity. Objects that are invisible then are also switched off.</summary>
     public static bool TrySetAlpha_DisableSceneObjectIfZero(Graphic? graphic, float alpha)
     {
         if (!TrySetAlpha(graphic, alpha))
@@ -26,7 +26,7 @@ public static partial class TwEngine
         return true;
     }
 
-    /// <summary>Keeps the opacity.</summary>
+    /// <summary>Sets the colour and keeps the opacity.</summary>
     public static bool TrySetColor_RGB(Graphic? graphic, Color color) =>
         graphic.Exists() && TrySetColor_RGBA(graphic, color.WithAlpha(graphic.Alpha));
 
@@ -78,14 +78,14 @@ public static partial class TwEngine
             material?.SetKeyword(keyword, on);
     }
 
-    /// <summary>Sets a keyword for every effect.</summary>
+    /// <summary>Switches a shader keyword on or off for all effects.</summary>
     public static void SetShaderKeyword(string? keyword, bool on)
     {
         if (!string.IsNullOrEmpty(keyword))
             World.Current.Materials.SetKeyword(keyword, on);
     }
 
-    /// <summary>Leaves exactly one of two keywords on.</summary>
+    /// <summary>Switches one of two shader keywords on and the other off.</summary>
     public static void ToggleShaderKeywords(bool value, string? ifTrue, string? ifFalse)
     {
         SetShaderKeyword(value ? ifFalse : ifTrue, false);
@@ -94,11 +94,13 @@ public static partial class TwEngine
 
     public static bool GetKeyword(Material material, string keyword) => material.HasKeyword(keyword);
 
-    /// <param name="searchFallbacks">Makes no difference: an effect has no others behind it.</param>
+    /// <param name="searchFallbacks">Has no effect, as effects have no fallbacks here.</param>
     public static bool HasTag(Material? material, string tag, bool searchFallbacks = false, string defaultValue = "") =>
         !string.IsNullOrEmpty(material?.Effect.TagOr(tag, defaultValue));
 
-    /// <summary>A material that only this graphic wears, so that changing it changes no other. It is copied at the first call.</summary>
+    /// <summary>
+    /// Returns a material that only this graphic uses, so that changes don't affect others. The first call creates a copy.
+    /// </summary>
     public static Material? MaterialWhatever(Graphic? renderer)
     {
         if (!renderer.Exists() || renderer.Material is not { } worn)

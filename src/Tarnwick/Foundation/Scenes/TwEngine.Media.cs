@@ -4,10 +4,10 @@ using Tovlin.Engine.Audio;
 
 namespace Tarnwick.Foundation.Scenes;
 
-// Pixels, samples and bytes.
+// Functions for pixels, meshes, sounds and bytes.
 public static partial class TwEngine
 {
-    /// <summary>The pixels in another size, each taken from the nearest one below and to the left; the lowest row first.</summary>
+    /// <summary>Returns the pixels of a texture in another size, without smoothing. The bottom row comes first.</summary>
     public static Color32[] GetPixels32(PixelTexture texture, int width, int height)
     {
         var (source, sourceWidth) = (texture.GetPixels(), (int)texture.Width);
@@ -21,7 +21,7 @@ public static partial class TwEngine
     public static Color[] GetPixels(PixelTexture texture, int width, int height) =>
         Array.ConvertAll(GetPixels32(texture, width, height), pixel => (Color)pixel);
 
-    /// <summary>Fills a texture from the lower left corner of a sheet that was drawn into.</summary>
+    /// <summary>Copies pixels from a drawn texture, starting at the lower left corner.</summary>
     public static PixelTexture? CopyFrom(PixelTexture? texture, DrawnTexture? renderTexture)
     {
         if (texture.Exists() && renderTexture.Exists())
@@ -31,19 +31,21 @@ public static partial class TwEngine
 
     public static bool TextureHasAlpha(Texture? texture) => texture.Exists() && texture.HasAlpha;
 
-    /// <summary>The texture of the first picture.</summary>
+    /// <summary>Returns the texture of the atlas's first sprite.</summary>
     public static Texture? TryGeTexture(SpriteAtlas? atlas) =>
         atlas is { SpriteNames: [var first, ..] } ? atlas.GetSprite(first)?.Texture : null;
 
-    /// <summary>Paints every point of a mesh. It lasts until the mesh is built anew.</summary>
+    /// <summary>Sets the colour of all points of a mesh. This lasts until the mesh is built again.</summary>
     public static void SetColor(MeshImage? image, Color color) => Repaint(image, _ => color);
 
-    /// <summary>Keeps the opacity of each point.</summary>
+    /// <summary>Sets the colour of all points of a mesh and keeps their opacity.</summary>
     public static void SetColor_RGB(MeshImage? image, Color color) => Repaint(image, old => color.WithAlpha(old.A));
 
     public static void SetAlpha(MeshImage? image, float alpha) => Repaint(image, old => old.WithAlpha(alpha));
 
-    /// <summary>Which part of a mesh holds a triangle, counted from 0. When several do, it is the first.</summary>
+    /// <summary>
+    /// Returns the index of the part of a mesh that contains a triangle. If several parts contain it, the first is returned.
+    /// </summary>
     public static int GetSubMeshNumber(Mesh? mesh, int triangleIndex)
     {
         if (mesh is null or { SubMeshStarts: [] })
@@ -52,20 +54,20 @@ public static partial class TwEngine
         return mesh.SubMeshStarts.Count(start => start <= first);
     }
 
-    /// <summary>The image is hit where the mesh covers it, and nowhere else.</summary>
+    /// <summary>Makes the image react to the pointer only where the mesh covers it.</summary>
     public static void AssignMeshAsCollider(MeshImage image, Mesh mesh) => image.Collider = mesh;
 
-    /// <summary>Plays a sound once, whatever else plays.</summary>
+    /// <summary>Plays a sound once. Other sounds continue.</summary>
     public static void Play(SoundClip? clip, float volume = 1) => World.Current.Root.GetOrAdd<AudioSource>().PlayOnce(clip, volume);
 
-    /// <summary>The scene is flat, so it sounds the same from everywhere.</summary>
+    /// <summary>Plays a sound once. The position has no effect, since the scene is flat.</summary>
     public static void Play(SoundClip? clip, Vector3 position, float volume = 1) => Play(clip, volume);
 
-    /// <summary>A new clip with all from that second on.</summary>
+    /// <summary>Returns a new sound with everything after a time in seconds.</summary>
     public static SoundClip? Cut(SoundClip? clip, float cutPoint) =>
         clip is null ? null : Cut(clip, cutPoint, (float)clip.Length - cutPoint);
 
-    /// <summary>A new clip with so many seconds from that one on, or with as many as are left.</summary>
+    /// <summary>Returns a new sound with a part of this one. It is shorter than requested if the sound ends before.</summary>
     public static SoundClip Cut(SoundClip clip, float cutPoint, float duration)
     {
         var data = clip.GetData();
@@ -78,7 +80,7 @@ public static partial class TwEngine
 
     public static float GetLoudestPointInSeconds(SoundClip? clip) => GetFirstLoudPointInSeconds(clip, 1);
 
-    /// <summary>The last moment that is so many times louder than the one chosen before it.</summary>
+    /// <summary>Returns the time of the last sample that is louder than the previously chosen one by this factor.</summary>
     public static float GetFirstLoudPointInSeconds(SoundClip? clip, float increase = 3)
     {
         if (clip is null)
@@ -93,7 +95,7 @@ public static partial class TwEngine
         return (float)chosen / (clip.Frequency * clip.Channels);
     }
 
-    /// <summary>Four bytes, the lowest first.</summary>
+    /// <summary>Writes a number as four bytes, the lowest first.</summary>
     public static void Write(MemoryStream stream, int value) => Write(stream, unchecked((uint)value));
 
     public static void Write(MemoryStream stream, uint value)

@@ -23,7 +23,9 @@ public static partial class TwEngine
         rect.Position = position;
     }
 
-    /// <summary>Moves the pivot and leaves the rectangle where it is, as long as it is scaled alike in both directions.</summary>
+    /// <summary>
+    /// Moves the pivot without moving the rectangle. This only works if the rectangle has the same scale in both directions.
+    /// </summary>
     public static void SetPivotTryKeepPosition(Placement? rect, Vector2 pivot)
     {
         if (rect is not { Object.IsDestroyed: false })
@@ -37,7 +39,7 @@ public static partial class TwEngine
     public static void SetPivotTryKeepPosition(Placement? rect, float pivotX, float pivotY) =>
         SetPivotTryKeepPosition(rect, new(pivotX, pivotY));
 
-    /// <summary>Switches an object off and on in the next frame, when late changes have settled, and arranges it anew.</summary>
+    /// <summary>Arranges an object again in the next frame, when late changes are done. To do so, it is switched off and on.</summary>
     public static void RefreshLayoutHack(Behaviour? behaviour)
     {
         if (!behaviour.Exists())

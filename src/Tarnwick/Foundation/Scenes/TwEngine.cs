@@ -2,20 +2,22 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Foundation.Scenes;
 
-/// <summary>Small helpers over scene objects and their components. What is gone is passed over in silence.</summary>
+/// <summary>Small functions for scene objects and their components. Destroyed objects are ignored.</summary>
 public static partial class TwEngine
 {
-    /// <summary>True for nothing, and for a scene object or component that was destroyed while somebody still held it.</summary>
+    /// <summary>Whether an object is null, or a scene object or component that has been destroyed.</summary>
     public static bool IsNullOrDestroyed_Obj([NotNullWhen(false)] object? obj) => !obj.Exists();
 
-    /// <summary>Things of this type live in the scene and can be destroyed there.</summary>
+    /// <summary>Whether objects of this type belong to the scene and can be destroyed there.</summary>
     public static bool IsEngineObject(Type type) => typeof(IMortal).IsAssignableFrom(type);
 
-    /// <summary>The scene object itself, or the one that carries a component. One that is gone is given back as it is.</summary>
+    /// <summary>
+    /// Returns the scene object itself or that of a component. A destroyed scene object is returned too; a destroyed component gives null.
+    /// </summary>
     public static SceneObject? TryGetSceneObjectFromObj(object? obj) =>
         obj as SceneObject ?? (obj is Component component && component.Exists() ? component.Object : null);
 
-    /// <summary>The thing itself when it is a T, or else the first T on its scene object.</summary>
+    /// <summary>Returns the object itself if it is a T, otherwise the first T on its scene object.</summary>
     public static T? TryGetInterfaceFrom<T>(object? obj)
         where T : class
     {
@@ -27,7 +29,7 @@ public static partial class TwEngine
     public static void RemoveEmpty<T>(List<T> list)
         where T : class? => list.RemoveAll(static thing => IsNullOrDestroyed_Obj(thing));
 
-    /// <summary>Ends a scene object with all below it, a component alone, a material, or a texture made of pixels.</summary>
+    /// <summary>Destroys a scene object with everything below it, a single component, a material, or a texture made of pixels.</summary>
     public static void DestroyWhateverEngineObject(object? obj)
     {
         (obj as SceneObject)?.Destroy();

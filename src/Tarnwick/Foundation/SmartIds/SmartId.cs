@@ -1,9 +1,9 @@
 namespace Tarnwick.Foundation.SmartIds;
 
-/// <summary>Points at one entry of a table. The entry is looked up every time, so the id follows the table as it is now.</summary>
+/// <summary>A reference to an entry of a table. The entry is looked up each time, so changes to the table take effect at once.</summary>
 public abstract partial class SmartId
 {
-    /// <summary>Of exactly the same class, and pointing at the same place.</summary>
+    /// <summary>Whether the other reference has the same class and refers to the same entry.</summary>
     public abstract bool SameAs(SmartId? other);
 
     private protected static string NameOf(object? target, object? id) =>

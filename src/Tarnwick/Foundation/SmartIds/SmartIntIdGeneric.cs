@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Foundation.SmartIds;
 
-/// <summary>Points at an entry by its place in a list.</summary>
+/// <summary>A reference to an entry by its index in a list.</summary>
 public abstract partial class SmartIntIdGeneric<TValue> : SmartId, ICfg, IGotReadOnlyName, INeedAttention, ISearchable
 {
-    /// <summary>-1 for no entry.</summary>
+    /// <summary>The index of the entry; -1 for none.</summary>
     public int Id = -1;
 
     public virtual bool TryGetEntity([NotNullWhen(true)] out TValue? entity)

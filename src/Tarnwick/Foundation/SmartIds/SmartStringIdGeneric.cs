@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Foundation.SmartIds;
 
-/// <summary>Points at an entry by its key in a dictionary, which is the entry's name.</summary>
+/// <summary>A reference to an entry by its name, which is its key in a dictionary.</summary>
 public abstract partial class SmartStringIdGeneric<TValue> : SmartId, ICfg, IGotReadOnlyName, INeedAttention, ISearchable
     where TValue : IGotName
 {

@@ -1,6 +1,6 @@
 namespace Tarnwick.Graphics.Covers;
 
-/// <summary>The one cover that lies over all windows.</summary>
+/// <summary>The shared cover above all windows.</summary>
 public sealed class Singleton_BlurTransition : UI_BlurTransitionSimple, Singleton.ITwSingleton
 {
     public string InspectedCategory => "Engine Services";

@@ -3,9 +3,9 @@ using static Tarnwick.Graphics.Shading.OnDemandRenderTexture;
 namespace Tarnwick.Graphics.Covers;
 
 /// <summary>
-/// Takes a picture of the screen and changes it step by step, one pass in a frame. Each state of it is a global texture: whatever
-/// wears <see cref="CreateMaterial"/> shows it as it is at the moment. A second picture, the background, outlasts several such
-/// rounds and is only ever blurred.
+/// Takes a picture of the screen and changes it step by step, one pass per frame. The pictures are global textures; graphics with <see
+/// cref="CreateMaterial"/> show the current state. A second picture, the background, can be kept over several requests and is only ever
+/// blurred.
 /// </summary>
 public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
 {
@@ -39,23 +39,23 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
 
     public enum GrabMethod
     {
-        /// <summary>The finished frame, at its end.</summary>
+        /// <summary>Takes the finished frame, at its end.</summary>
         ScreenCapture = 0,
 
-        /// <summary>What the camera sees at the start of the frame.</summary>
+        /// <summary>Takes what the camera sees at the start of the frame.</summary>
         RenderFromCamera = 1,
     }
 
-    /// <summary>What becomes of a picture of the screen.</summary>
+    /// <summary>How a picture of the screen is changed.</summary>
     public enum ProcessCommand
     {
         Blur = 0,
         Nothing = 1,
 
-        /// <summary>Softer and paler.</summary>
+        /// <summary>The picture gets softer and paler.</summary>
         WashAway = 2,
 
-        /// <summary>Softer and a little nearer.</summary>
+        /// <summary>The picture gets softer and slightly larger.</summary>
         ZoomOut = 3,
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         Uninitialized = 0,
         ExclusiveBuffer = 1,
 
-        /// <summary>The picture of the screen serves as the background, too.</summary>
+        /// <summary>The picture of the screen is also used as the background.</summary>
         UsingOverlayScreenGrab = 2,
     }
 
@@ -89,14 +89,18 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
     private bool IsBackgroundShared => backgroundState == BackgroundScreenShotData.UsingOverlayScreenGrab;
 
     /// <summary>
-    /// Lets an image show the picture of the screen instead of its own; in a template, <c>material="screen/processed"</c>.
+    /// Creates a material with which an image shows the picture of the screen. In a template: <c>material="screen/processed"</c>.
     /// </summary>
     public static Material CreateMaterial() => new("screen/processed");
 
-    /// <summary>Begins a new round, also in the middle of one.</summary>
-    /// <param name="onFirstRendered">The picture can be shown. When nobody looks there is none, and this comes at once.</param>
-    /// <param name="afterScreenGrab">Nothing leaves a picture that is being changed to its command.</param>
-    /// <param name="updateBackground">False keeps the background as it looks now.</param>
+    /// <summary>Takes a new picture of the screen, even if the previous one is still being changed.</summary>
+    /// <param name="onFirstRendered">
+    /// Called when the picture can be shown. If the game isn't drawn, there is no picture, and this is called at once.
+    /// </param>
+    /// <param name="afterScreenGrab">
+    /// How the picture is changed. With <see cref="ProcessCommand.Nothing"/>, a change that is already running continues.
+    /// </param>
+    /// <param name="updateBackground">Whether the background is renewed too. False keeps it as it looks now.</param>
     public void RequestUpdate(
         Action? onFirstRendered = null, ProcessCommand afterScreenGrab = ProcessCommand.Blur, bool updateBackground = true)
     {
@@ -118,7 +122,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         World.StayLively();
     }
 
-    /// <summary>The next picture of the screen brings a new background, asked for or not.</summary>
+    /// <summary>Makes the next picture of the screen renew the background, even if that isn't requested.</summary>
     public void InvalidateBackground() => backgroundState = BackgroundScreenShotData.Uninitialized;
 
     public override string? NeedAttention()
@@ -177,10 +181,10 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             Capture(null);
     }
 
-    /// <param name="camera">Null takes the whole screen.</param>
+    /// <param name="camera">The camera whose view is taken; null takes the whole screen.</param>
     private void Capture(Camera? camera)
     {
-        // First of all: whoever waits must not wait for ever because there was no memory for a picture.
+        // This comes first, so that callers don't wait forever if there isn't enough memory for the picture.
         step = BlurStep.ReturnedFromCamera;
         if (camera is null)
         {
@@ -234,7 +238,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         BACKGROUND_SHD.Set(SCREEN_READ_SECOND_BUFFER);
         backgroundState = BackgroundScreenShotData.UsingOverlayScreenGrab;
 
-        // What is left of the old background in the double buffer must not come back in place of the new one.
+        // The double buffer may still have the old background, which must not replace the new one.
         BACKGROUND.Version++;
     }
 
@@ -274,7 +278,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             return;
         step = BlurStep.Off;
 
-        // Taking the background in gives the finished picture back to its own buffer.
+        // Loading the background into the double buffer returns the finished picture to its own buffer.
         if (!_backgroundBlurCounter.IsFinished && backgroundState == BackgroundScreenShotData.ExclusiveBuffer)
             BeginBackgroundPasses();
     }

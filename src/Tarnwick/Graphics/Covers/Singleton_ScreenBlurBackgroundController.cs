@@ -1,6 +1,6 @@
 namespace Tarnwick.Graphics.Covers;
 
-/// <summary>Goes with a camera that shows only the background, so that the blurred background has no windows in it.</summary>
+/// <summary>Provides a camera that shows only the background, so that the blurred background contains no windows.</summary>
 public sealed partial class Singleton_ScreenBlurBackgroundController : Singleton.BehaniourBase
 {
     public Camera? myCamera;

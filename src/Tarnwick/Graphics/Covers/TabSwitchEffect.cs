@@ -1,13 +1,15 @@
 namespace Tarnwick.Graphics.Covers;
 
-/// <summary>Changes the tab of a screen below a cover. Of several requests during one transition, only the last is carried out.</summary>
+/// <summary>
+/// Changes the tab of a screen while a cover hides it. If several tabs are requested during a transition, only the last one is shown.
+/// </summary>
 public sealed class TabSwitchEffect
 {
     private bool _firstFillDone;
     private bool _transitionInProgress;
     private int _latestRequestedValue;
 
-    /// <summary>The cover over all windows, unless another one is given.</summary>
+    /// <summary>The cover to use; null takes the shared one above all windows.</summary>
     public UI_BlurTransitionSimple? BlurTransitionSimple { get; set; }
 
     public T CurrentTab<T>()
@@ -20,7 +22,7 @@ public sealed class TabSwitchEffect
         SetTab(ref current, targetTabEnum, finalizeChange);
     }
 
-    /// <summary>The very first tab comes at once.</summary>
+    /// <summary>Changes the tab. The first one is shown at once, without a cover.</summary>
     public void SetTab<T>(ref T currentTabEnum, T targetTabEnum, Action<T>? finalizeChange)
         where T : struct, Enum
     {

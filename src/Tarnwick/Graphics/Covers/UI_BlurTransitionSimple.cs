@@ -4,12 +4,12 @@ using static Tarnwick.Graphics.Covers.Singleton_ScreenBlur;
 namespace Tarnwick.Graphics.Covers;
 
 /// <summary>
-/// Hides a change behind a picture of the screen as it was: covers everything, lets the change happen, and fades away. It is
+/// Hides a change on the screen. It covers everything with a picture of the screen, lets the change happen, and fades out. The component is
 /// enabled only while it fades.
 /// </summary>
 public partial class UI_BlurTransitionSimple : Behaviour
 {
-    /// <summary>What becomes of the picture when the caller doesn't say.</summary>
+    /// <summary>How the picture is changed if the caller doesn't choose.</summary>
     public ProcessCommand mode = ProcessCommand.Blur;
 
     private readonly ShaderProperty.MaterialToggle FADE_TO_CENTER = new("FADE_TO_CENTER");
@@ -18,7 +18,7 @@ public partial class UI_BlurTransitionSimple : Behaviour
     [Wired]
     private Image _blurImage = null!;
 
-    /// <summary>How fast it fades, in opacity a second.</summary>
+    /// <summary>The speed of fading out, in opacity per second.</summary>
     [Wired]
     private float _transitionSpeed = 6;
 
@@ -29,15 +29,17 @@ public partial class UI_BlurTransitionSimple : Behaviour
 
     public IDisposable SetObscure(Action? onObscured, bool updateBackground = false) => SetObscure(onObscured, mode, updateBackground);
 
-    /// <summary>The screen stays covered, and takes no taps, until the result is disposed or <see cref="Reveal"/> is called.</summary>
-    /// <param name="onObscured">The change. It comes a moment later, or at once when no picture can be taken.</param>
+    /// <summary>Covers the screen and blocks taps until the result is disposed or <see cref="Reveal"/> is called.</summary>
+    /// <param name="onObscured">
+    /// Makes the change. Called shortly afterwards when the screen is covered, or at once if no picture can be taken.
+    /// </param>
     public IDisposable SetObscure(Action? onObscured, ProcessCommand transitionMode, bool updateBackground = false)
     {
         var isGivenUp = false;
         Request(transitionMode, updateBackground, onObscured, revealsAtOnce: () => isGivenUp);
         return TwGeneral.DisposableAction(() =>
         {
-            // Disposed before the picture is there, the cover would otherwise stay for good.
+            // If disposed before the picture is taken, the cover would otherwise stay forever.
             isGivenUp = true;
             Reveal(false, transitionMode);
         });
@@ -50,13 +52,13 @@ public partial class UI_BlurTransitionSimple : Behaviour
 
     public void Transition(Action? onObscured, bool updateBackground = false) => Transition(onObscured, mode, updateBackground);
 
-    /// <summary>Covers, changes, and fades away by itself.</summary>
+    /// <summary>Covers the screen, makes the change, and then fades out by itself.</summary>
     public void Transition(Action? onObscured, ProcessCommand transitionMode, bool updateBackground = false) =>
         Request(transitionMode, updateBackground, onObscured, revealsAtOnce: static () => true);
 
     public IEnumerator TransitionIEnumerator(bool updateBackground = false) => TransitionIEnumerator(mode, updateBackground);
 
-    /// <summary>Ends when the screen is covered.</summary>
+    /// <summary>Starts a transition. The routine ends when the screen is covered.</summary>
     public IEnumerator TransitionIEnumerator(ProcessCommand transitionMode, bool updateBackground = false) =>
         Until(done => Transition(done, transitionMode, updateBackground));
 
@@ -70,7 +72,7 @@ public partial class UI_BlurTransitionSimple : Behaviour
             return;
         }
 
-        // The frame of the change may be a long one; it would swallow most of the fade.
+        // The first frame is skipped: the change may make it so long that most of the fade would be missed.
         _skipFirst = true;
         FADE_TO_CENTER.SetOn(Material, transitionMode == ProcessCommand.ZoomOut);
     }
@@ -121,7 +123,7 @@ public partial class UI_BlurTransitionSimple : Behaviour
         if (IsDestroyed)
             return;
 
-        // An earlier cover may still be fading.
+        // The cover may still be fading from an earlier transition.
         Enabled = false;
         _blurImage.Alpha = 1;
         _blurImage.CatchesPointer = true;

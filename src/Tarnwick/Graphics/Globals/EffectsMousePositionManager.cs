@@ -1,13 +1,13 @@
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>Tells shaders where the pointer is, and a strength that swells with each press and ebbs away after it.</summary>
+/// <summary>Tells shaders the position of the pointer, and a strength that rises with each press and falls afterwards.</summary>
 public sealed partial class EffectsMousePositionManager
 {
     private readonly ShaderProperty.Feature UseMousePosition = new("_twPp_FEED_MOUSE_POSITION");
     private readonly ShaderProperty.VectorValue _mousePosition = new("_twPp_MousePosition");
     private readonly ShaderProperty.VectorValue _mouseDynamics = new("_twPp_MouseDynamics");
 
-    /// <summary>Falls during a press and only ever rises after it: for a ring that spreads.</summary>
+    /// <summary>Falls while the pointer is pressed and rises after the release. Used for a ring that spreads.</summary>
     private float _mouseDownStrengthOneDirectional;
     private float _mouseDownStrength = 0.1f;
     private bool _downClickFullyShown = true;

@@ -1,11 +1,11 @@
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>Random numbers that let shaders look a little different in each session.</summary>
+/// <summary>Gives shaders random numbers, so that effects look slightly different in each session.</summary>
 public sealed partial class EffectsRandomSessionSeedManager : IGotReadOnlyName
 {
     private readonly ShaderProperty.VectorValue RANDOM_SESSION_VALUES = new("tw_RND_SEEDS");
 
-    /// <summary>Its own, so that looks never change what happens in a life.</summary>
+    /// <summary>Separate random numbers, so that effects never influence the events of the game.</summary>
     private Chance? _chance;
 
     public bool Enabled { get; set; } = true;

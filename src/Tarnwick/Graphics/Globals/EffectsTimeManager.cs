@@ -1,6 +1,9 @@
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>A slow time for shaders. It starts anew before it grows too large for their precision, best when nobody notices.</summary>
+/// <summary>
+/// A slow time for shaders. It restarts before it gets too large for their precision, preferably during a change of view, when the jump
+/// isn't visible.
+/// </summary>
 public sealed partial class EffectsTimeManager
 {
     public const string EFFECT_TIME = "_Effect_Time";
@@ -30,7 +33,7 @@ public sealed partial class EffectsTimeManager
             EffectTime = 0;
     }
 
-    /// <summary>Leaving and coming back alike.</summary>
+    /// <summary>Restarts the time whenever the game is paused or resumed.</summary>
     public void OnApplicationPauseManaged(bool state) => EffectTime = 0;
 
     private sealed class Shared

@@ -3,7 +3,7 @@ using Tovlin.Engine.Services;
 
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>An offset that follows the tilting of the device and drifts back: small tilts slowly, large ones fast.</summary>
+/// <summary>An offset for shaders that follows the tilt of the device and returns to the middle, faster from further away.</summary>
 public sealed partial class GyroscopeParallaxManager
 {
     private const float LongestStep = 0.01f;
@@ -38,7 +38,10 @@ public sealed partial class GyroscopeParallaxManager
         PARALLAX_OFFSET.GlobalValue = AccumulatedOffset.AsVector4();
     }
 
-    /// <summary>By the pointer, or by how the attitude has changed. Nothing until there is one to compare with.</summary>
+    /// <summary>
+    /// Returns the tilt from the pointer or from the change of the device's orientation. Returns null until there is a previous
+    /// orientation.
+    /// </summary>
     private Vector2? TiltInEditor(float seconds)
     {
         var world = World.Current;

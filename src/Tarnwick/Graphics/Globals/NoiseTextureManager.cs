@@ -1,6 +1,6 @@
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>Gives all shaders a texture of noise; reading one is faster than working noise out.</summary>
+/// <summary>Gives all shaders a texture with noise, which is faster to read than to calculate.</summary>
 public sealed partial class NoiseTextureManager : INeedAttention, IGotReadOnlyName
 {
     private readonly ShaderProperty.Feature _noiseTexture = new("USE_NOISE_TEXTURE");

@@ -1,8 +1,6 @@
 namespace Tarnwick.Graphics.Globals;
 
-/// <summary>
-/// Keeps the global values up to date by which shaders move. They cause no drawing while no shader on the screen reads them.
-/// </summary>
+/// <summary>Updates the global values that animate shaders. They cause no drawing unless a visible shader reads them.</summary>
 public sealed partial class Singleton_SpecialEffectShaders : Singleton.BehaniourBase
 {
     public EffectsRandomSessionSeedManager RandomSeed { get; } = new();
@@ -17,7 +15,7 @@ public sealed partial class Singleton_SpecialEffectShaders : Singleton.Behaniour
 
     public override string InspectedCategory => Singleton.Categories.RENDERING;
 
-    /// <summary>A picture of noise, for the scene to name.</summary>
+    /// <summary>A picture with noise, set by the scene's template.</summary>
     [Wired]
     private Sprite Noise { set => NoiseTexture.PrerenderedNoiseTexture = value.Texture; }
 

@@ -4,7 +4,7 @@ namespace Tarnwick.Graphics.Procedural;
 
 public abstract partial class RoundedButtonModuleBase : ITAVI
 {
-    /// <summary>A module has all it needs in its row.</summary>
+    /// <summary>Draws nothing: all controls of a module are in its row.</summary>
     public virtual void Inspect()
     {
     }

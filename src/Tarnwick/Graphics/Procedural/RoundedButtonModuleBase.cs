@@ -1,6 +1,6 @@
 namespace Tarnwick.Graphics.Procedural;
 
-/// <summary>A tool that a developer can add to a rounded graphic.</summary>
+/// <summary>The base for tools that a developer can add to a rounded graphic.</summary>
 public abstract partial class RoundedButtonModuleBase : IGotClassTag, ICfg, IGotReadOnlyName
 {
     public static TaggedTypes.DerrivedList AllTypes => TaggedTypes<RoundedButtonModuleBase>.DerrivedList!;
@@ -16,13 +16,13 @@ public abstract partial class RoundedButtonModuleBase : IGotClassTag, ICfg, IGot
     }
 }
 
-/// <summary>Keeps the same distance to all four sides of the parent.</summary>
+/// <summary>A tool that sets the same distance to all four sides of the parent.</summary>
 [TaggedTypes.Tag(CLASS_KEY)]
 public sealed partial class RoundedButtonStretchedUniformOffset : RoundedButtonModuleBase
 {
     public const string CLASS_KEY = "StretchedOffset";
 
-    /// <summary>How far its slider goes.</summary>
+    /// <summary>The end of the tool's slider.</summary>
     public float size = 100;
 
     public override string ClassTag => CLASS_KEY;
@@ -36,7 +36,7 @@ public sealed partial class RoundedButtonStretchedUniformOffset : RoundedButtonM
     }
 }
 
-/// <summary>Gives the graphic the size that a tiled texture of its material has.</summary>
+/// <summary>A tool that gives the graphic the size of a tiled texture of its material.</summary>
 [TaggedTypes.Tag(CLASS_KEY)]
 public sealed partial class RoundedButtonNativeSizeForOverlayOffset : RoundedButtonModuleBase
 {

@@ -10,10 +10,10 @@ public sealed partial class RoundedGraphic : ITAVI
     private readonly tavi.CollectionInspectorMeta _modulesInspectorMeta = new("Modules");
     private readonly tavi.EnterExitContext _enteredContent = new();
 
-    /// <summary>The graphic whose page is being drawn; the rows of its modules act on it.</summary>
+    /// <summary>The graphic whose page is being drawn. The rows of its modules change this graphic.</summary>
     public static RoundedGraphic? inspected => World.Current.Slot<Page>().Inspected;
 
-    /// <summary>Puts a copy in the place of a material that others use, too.</summary>
+    /// <summary>Draws a button that replaces a shared material by a copy.</summary>
     public static ChangesToken ClickDuplicate(ref Material material, string? newName = null, string folder = "Materials")
     {
         var isClicked = Icon.Copy.Click(TwGeneral.F("Create Instance of {0}", material.Name), 26);
@@ -65,7 +65,7 @@ public sealed partial class RoundedGraphic : ITAVI
         tavi.Through(Color, color => Color = color, (ref color) => "Color".TaviLabel(90).Edit(ref color)).Nl();
     }
 
-    /// <summary>For those who make the game: a material of another name, of its own, or with another shader.</summary>
+    /// <summary>Draws controls for developers, to rename the material, copy it or change its shader.</summary>
     private void InspectForMakers(Material material)
     {
         tavi.Through<string?>(material.Name, name => material.Name = name ?? "", (ref name) => "Name".TaviLabel(60).EditDelayed(ref name));

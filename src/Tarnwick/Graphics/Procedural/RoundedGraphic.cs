@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tarnwick.Graphics.Procedural;
 
 /// <summary>
-/// An image whose shape is drawn by a shader. Its mesh tells that the aspect, the radius of each corner, and one of three kinds of
-/// places.
+/// An image whose shape is drawn by a shader. Its mesh tells the shader the proportions, the radius of each corner, and one of three kinds
+/// of positions.
 /// </summary>
 public sealed partial class RoundedGraphic : MeshImage, ICfg
 {
@@ -17,7 +17,7 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
         "Pixel Perfect Screen Space", "Box Screen Blur",
     ];
 
-    // The four corners; then, for unlinked ones, the middles of the edges and the centre once more for each quarter.
+    // The four corners. For unlinked corners, these are followed by the middles of the edges and by the centre, once for each quarter.
     private static readonly (float U, float V, Corner Corner)[] Points =
     [
         (0, 0, Corner.Down_Left), (0, 1, Corner.Up_Left), (1, 1, Corner.Up_Right), (1, 0, Corner.Down_Right),
@@ -52,7 +52,7 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
 
     public static List<Effect> CompatibleShaders => World.Current.Slot<Known>().Shaders;
 
-    /// <summary>One radius for all corners, or four in the order of <see cref="Corner"/>.</summary>
+    /// <summary>The radius for all corners, or four radii in the order of <see cref="Corner"/>.</summary>
     public int[] RoundedCournersPixels
     {
         get;
@@ -65,7 +65,7 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
 
     public Rect fadeOutUvPosition { get; set => Change(ref field, value); } = new(0, 0, 1, 1);
 
-    /// <summary>The modules as text. They are made from it whenever the graphic becomes active.</summary>
+    /// <summary>The modules as Cfg text. They are created from it whenever the graphic becomes active.</summary>
     public CfgData ConfigStd { get; set; }
 
     public List<RoundedButtonModuleBase?> Modules => _modules;
@@ -95,12 +95,12 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
 
     public Rect SpriteRect => Sprite?.Part ?? new(0, 0, 100, 100);
 
-    /// <summary>The canvas lies flat on the window.</summary>
+    /// <summary>Whether the canvas is shown without perspective.</summary>
     public bool IsOverlay => !Camera.Main.HasPerspective;
 
     private Rect Fade => fadeOutUvPosition;
 
-    /// <summary>1 for a sharp corner, 0 for the roundest that fits.</summary>
+    /// <summary>Returns the sharpness of a corner: 1 for a sharp corner, 0 for the largest radius that fits.</summary>
     public float GetCornerFraction(int index) =>
         MaxCourner <= 0 ? 1 : Math.Clamp(1 - (float)RoundedCournersPixels[index % RoundedCournersPixels.Length] / MaxCourner, 0, 1);
 

@@ -1,6 +1,6 @@
 namespace Tarnwick.Graphics.Procedural;
 
-/// <summary>How the shaders of a <see cref="RoundedGraphic"/> tell what they need.</summary>
+/// <summary>The tags with which shaders tell a <see cref="RoundedGraphic"/> what they need.</summary>
 public static class ShaderTags
 {
     public static readonly ShaderTag PixelPerfectUi = new("PixelPerfectUI");

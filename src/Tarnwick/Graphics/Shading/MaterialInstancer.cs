@@ -1,9 +1,9 @@
 namespace Tarnwick.Graphics.Shading;
 
-/// <summary>Holders that give an effect a material of its own at the first request, so that the shared one stays as it is.</summary>
+/// <summary>Creates separate materials for effects on first use, so that shared materials stay unchanged.</summary>
 public static partial class MaterialInstancer
 {
-    /// <summary>A copy of the first graphic's material, which all of them wear from then on.</summary>
+    /// <summary>Copies the material of the first graphic and assigns the copy to all of them.</summary>
     private static Material? CopyFor(List<Graphic?> users)
     {
         if (users.FirstOrDefault().OrNull()?.Material is not { } shared)
@@ -23,8 +23,8 @@ public static partial class MaterialInstancer
         public Material? MaterialInstance => _labelMaterialInstance = _labelMaterialInstance.OrNull() ?? CopyFor(materialUsers);
     }
 
-    /// <summary>For users that are known only later; the copy is named after the first.</summary>
-    /// <param name="instantiateInEditor">Counts only outside a running game, where nothing of ours is ever asked.</param>
+    /// <summary>Copies a material for graphics that are only known later. The copy is named after the first one.</summary>
+    /// <param name="instantiateInEditor">Has no effect in the game. Authoring tools use it outside a running game.</param>
     public sealed class ForMeshRenderer(bool instantiateInEditor = false)
     {
         private Material? _materialInstance;
@@ -53,7 +53,7 @@ public static partial class MaterialInstancer
         }
     }
 
-    /// <summary>A copy that nobody wears.</summary>
+    /// <summary>Copies a material without assigning the copy to any graphic.</summary>
     public sealed partial class Unmanaged
     {
         private Material? _instance;
@@ -74,7 +74,7 @@ public static partial class MaterialInstancer
         }
     }
 
-    /// <summary>One material that takes whatever shader is asked for.</summary>
+    /// <summary>A single material that is reused with different shaders.</summary>
     public sealed class ByShader
     {
         private Material? _instance;

@@ -4,7 +4,7 @@ namespace Tarnwick.Graphics.Shading;
 
 public static partial class OnDemandRenderTexture
 {
-    /// <summary>Two square textures that take turns: each pass reads the one and writes the other.</summary>
+    /// <summary>Two square textures that are used in turn: each pass reads one and writes the other.</summary>
     public sealed partial class DoubleBuffer(string name, int size, bool isFloat) : RenderTextureBufferBase, IGotReadOnlyName
     {
         private static readonly ShaderProperty.TextureValue _PREVIOUS_TEXTURE = new("_PreviousTex");
@@ -19,16 +19,16 @@ public static partial class OnDemandRenderTexture
         {
         }
 
-        /// <summary>Where the picture goes back to when another one is taken in.</summary>
+        /// <summary>The texture to which the present picture is returned when another one is loaded.</summary>
         public ScreenSize? OriginalSource { get; private set; }
 
-        /// <summary>The global texture that follows the passes.</summary>
+        /// <summary>The global texture that is updated after each pass.</summary>
         public ShaderProperty.TextureValue? ValueToUpdate { get; private set; }
 
         public List<DrawnTexture> RenderTextures =>
             _renderTextures is { Count: > 0 } ? _renderTextures : _renderTextures = [Create(0), Create(1)];
 
-        /// <summary>Holds the latest picture.</summary>
+        /// <summary>The texture with the latest picture.</summary>
         public DrawnTexture Target
         {
             get => RenderTextures[_latestIsZero ? 0 : 1];
@@ -52,7 +52,7 @@ public static partial class OnDemandRenderTexture
         public void SetSourceAndTarget(ScreenSize sourceAndTarget, ShaderProperty.TextureValue shaderTexture, Effect? copyDownscale) =>
             SetSourceAndTarget(sourceAndTarget, sourceAndTarget, shaderTexture, copyDownscale);
 
-        /// <summary>Takes a picture in. Until the first pass, shaders go on seeing the sharp one.</summary>
+        /// <summary>Loads a picture. Shaders see the sharp original until the first pass.</summary>
         public void SetSourceAndTarget(
             ScreenSize source, ScreenSize target, ShaderProperty.TextureValue shaderTexture, Effect? copyDownscale)
         {
@@ -62,7 +62,7 @@ public static partial class OnDemandRenderTexture
             shaderTexture.Set(source);
         }
 
-        /// <summary>One pass.</summary>
+        /// <summary>Runs a pass with a shader.</summary>
         public void BlitToTarget(Effect? shader)
         {
             Swap();
@@ -71,14 +71,16 @@ public static partial class OnDemandRenderTexture
                 ValueToUpdate?.Set(this);
         }
 
-        /// <summary>One pass over the caller's texture, which is traded for the spare one of this buffer.</summary>
+        /// <summary>Runs a pass on the caller's texture. The result replaces it; the old texture becomes part of this buffer.</summary>
         public void ReuseAndSwapPrevious(ref DrawnTexture texture, Effect shader)
         {
             Blit(texture, Previous, shader);
             (texture, Previous) = (Previous, texture);
         }
 
-        /// <summary>The same, with a shader that reads both the latest picture and the caller's.</summary>
+        /// <summary>
+        /// Runs a pass like <see cref="ReuseAndSwapPrevious"/>, with a shader that reads both the latest picture and the caller's.
+        /// </summary>
         public void BlitTargetWithPreviousAndSwap(ref DrawnTexture texture, Effect shader)
         {
             Previous.CopyFrom(Target, _PREVIOUS_TEXTURE.SetOn(RenderTextureBlit.MaterialReuse(shader), texture));

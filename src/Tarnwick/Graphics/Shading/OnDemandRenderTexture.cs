@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tarnwick.Graphics.Shading;
 
-/// <summary>Textures to draw into, which take no memory until they are needed.</summary>
+/// <summary>Textures for drawing that use no memory until they are needed.</summary>
 public static partial class OnDemandRenderTexture
 {
     public static void Set(this ShaderProperty.TextureValue value, RenderTextureBufferBase buffer) =>
@@ -10,7 +10,9 @@ public static partial class OnDemandRenderTexture
 
     public abstract class RenderTextureBufferBase : IDisposable
     {
-        /// <summary>The owner counts it up with each new content, so that an older one isn't written back over it.</summary>
+        /// <summary>
+        /// The version of the content. The owner raises it with each new content, so that older content isn't written back over it.
+        /// </summary>
         public int Version { get; set; }
 
         public abstract DrawnTexture GetOrCreateTexture { get; }
@@ -24,10 +26,12 @@ public static partial class OnDemandRenderTexture
             to.CopyFrom(from, shader is null ? null : RenderTextureBlit.MaterialReuse(shader));
     }
 
-    /// <summary>As large as the window; made anew, and empty, when that has changed.</summary>
+    /// <summary>A texture of the window's size. When that changes, a new empty texture is created.</summary>
     public sealed partial class ScreenSize(string name, bool useDepth = false) : RenderTextureBufferBase
     {
-        /// <summary>Whole scenes are drawn into it. That takes no extra memory: later things simply cover earlier ones.</summary>
+        /// <summary>
+        /// Whether whole scenes are drawn into the texture. This needs no additional memory, since later objects simply cover earlier ones.
+        /// </summary>
         public bool depth { get; } = useDepth;
 
         public DrawnTexture? GetIfExists { get; private set; }
@@ -49,7 +53,7 @@ public static partial class OnDemandRenderTexture
 
         private static Vector2 Screen => Vector2.Round(World.Current.PixelSize);
 
-        /// <summary>Missing, or of another size than the window; then it is destroyed, too.</summary>
+        /// <summary>Whether a texture is missing or doesn't have the window's size. In the latter case it is also disposed.</summary>
         public static bool IsScreenSizeTextureInvalid(DrawnTexture? texture)
         {
             if (texture is not null && new Vector2(texture.Width, texture.Height) == Screen)

@@ -13,7 +13,7 @@ public static partial class ShaderProperty
     {
         protected TextLabel Label => name.TaviLabel().ApproxWidth();
 
-        /// <summary>Edits the value, below the page and in place of the row in a list. None for a value that can't be typed.</summary>
+        /// <summary>Draws the control for the value; null for a value that can't be edited.</summary>
         protected virtual Func<ChangesToken>? ValueField => null;
 
         public override void Inspect()
@@ -38,7 +38,7 @@ public static partial class ShaderProperty
                 Icon.SelectAll.Draw("Set as Global value", 26);
         }
 
-        /// <summary>A value that all shaders have been given goes to them again.</summary>
+        /// <summary>Edits the latest value. If it was set for all shaders, they get the new value too.</summary>
         protected ChangesToken EditLatest(tavi.Widget<T> widget) =>
             tavi.Through(latestValue, value => latestValue = value, widget).OnChanged(globalValueSet ? SetGlobal : null);
     }

@@ -2,7 +2,7 @@ namespace Tarnwick.Graphics.Shading;
 
 public static partial class ShaderProperty
 {
-    /// <summary>A global keyword.</summary>
+    /// <summary>A shader keyword that applies to all materials.</summary>
     public sealed partial class Feature(string name)
     {
         public bool Enabled
@@ -14,14 +14,16 @@ public static partial class ShaderProperty
         public override string ToString() => name;
     }
 
-    /// <summary>Global keywords of which at most one is on.</summary>
+    /// <summary>A group of global shader keywords, of which at most one is on.</summary>
     public sealed partial class KeywordEnum(string name, params string[] values)
     {
         private string? _lastValue;
 
         public IReadOnlyList<string> Values => values;
 
-        /// <summary>Reads true for the keyword that was set last, even when it was set to off.</summary>
+        /// <summary>
+        /// Switches a keyword on or off. Reading returns true for the keyword that was set last, even if it was switched off.
+        /// </summary>
         public bool this[string key]
         {
             get => key == _lastValue;
@@ -35,7 +37,7 @@ public static partial class ShaderProperty
         public override string ToString() => name;
     }
 
-    /// <summary>A keyword of a material, and a number of the same name that is 1 or 0.</summary>
+    /// <summary>A keyword of a material, together with a number of the same name that is 1 or 0.</summary>
     public sealed partial class MaterialToggle(string keywordName)
     {
         private readonly int _keywordId = ValueNames.IdOf(keywordName);
@@ -57,7 +59,7 @@ public static partial class ShaderProperty
         public override string ToString() => keywordName;
     }
 
-    /// <summary>A shader that is looked for once, when it is first needed.</summary>
+    /// <summary>A shader that is searched for once, when it is first needed.</summary>
     public sealed class ShaderName(string name)
     {
         private Effect? _shader;

@@ -18,7 +18,9 @@ public static partial class ShaderProperty
         {
         }
 
-        /// <param name="set_ScreenFillAspect">Shaders are also told how the global texture fills the screen without distortion.</param>
+        /// <param name="set_ScreenFillAspect">
+        /// Whether shaders also get the values with which the global texture fills the screen without distortion.
+        /// </param>
         public TextureValue(string? name, bool set_ScreenFillAspect = false)
             : base(name)
         {
@@ -43,7 +45,7 @@ public static partial class ShaderProperty
 
         public VectorValue GetScreenFillAspect() => _screenFillAspect ??= new(name + FILL_ASPECT_RATION_SUFFIX);
 
-        /// <summary>The part of the texture's width and height that is seen, and the size of one of its pixels.</summary>
+        /// <summary>Sets these values for shaders: the visible part of the texture's width and height, and the size of a pixel.</summary>
         public void Set_ScreenFillAspect()
         {
             if (latestValue is not { } texture)
@@ -69,7 +71,7 @@ public static partial class ShaderProperty
 
         public void SetTiling(Material? material, Vector2 value) => material?.SetScale(id, value);
 
-        /// <summary>Shows only this part of the texture.</summary>
+        /// <summary>Sets the part of the texture that is shown.</summary>
         public void Set(Material? material, Rect part)
         {
             SetOffset(material, part.Min);

@@ -14,7 +14,7 @@ public static partial class ShaderProperty
         public FloatValue(string name, float min, float max)
             : this(name) => Range = (min, max);
 
-        /// <summary>The ends of the developer's slider; values aren't held to them.</summary>
+        /// <summary>The ends of the developer's slider. The value itself isn't limited.</summary>
         public (float Min, float Max)? Range { get; }
 
         public override float Get(ValueSheet source) => source.GetFloat(id);
@@ -81,7 +81,7 @@ public static partial class ShaderProperty
         public ColorFloat4Value(string? name, Color startingColor, bool convertToLinear = false)
             : base(name) => (latestValue, _convertToLinear) = (startingColor, convertToLinear);
 
-        /// <summary>Shaders get amounts of light, in place of the numbers that a screen takes.</summary>
+        /// <summary>Whether shaders get the colour as linear light instead of the usual screen values.</summary>
         public bool ConvertToLinear
         {
             get
@@ -97,7 +97,7 @@ public static partial class ShaderProperty
             }
         }
 
-        /// <summary>Somebody has settled or asked whether colours are converted.</summary>
+        /// <summary>Whether <see cref="ConvertToLinear"/> was set or read at least once.</summary>
         public bool ColorSpaceChecked { get; private set; }
 
         public Color ConvertedColor => Converted(latestValue);
@@ -137,7 +137,7 @@ public static partial class ShaderProperty
         protected override void Write(ValueSheet target, Matrix4x4 value) => target.Set(id, value);
     }
 
-    /// <summary>Its length is settled by the first array that it gets.</summary>
+    /// <summary>An array of vectors. The first array that is set determines the length.</summary>
     public sealed class VectorArrayValue(string name) : BaseShaderPropertyIndex(name)
     {
         private readonly Fallback.Int _arraySize = new();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tarnwick.Graphics.Shading;
 
 /// <summary>
-/// Handles for the values that shaders read. Each looks its name up once, and then sets the value on a material, in a block of
-/// one graphic's own values, or globally.
+/// Properties that shaders read. Each looks up the number of its name once. Its value can then be set on a material, in the own values of a
+/// graphic, or globally.
 /// </summary>
 public static partial class ShaderProperty
 {
@@ -41,10 +41,10 @@ public static partial class ShaderProperty
 
     public static void SetTiling(this Material? material, TextureValue property, Vector2 value) => property.SetTiling(material, value);
 
-    /// <summary>Only an editor could list them; the game has none.</summary>
+    /// <summary>Returns nothing in the game. Only an authoring tool could list the textures.</summary>
     public static List<TextureValue> MyGetTextureProperties_Editor(this Material material) => [];
 
-    /// <summary>A name, and the engine's number for it. Only the name is encoded.</summary>
+    /// <summary>The name of a shader property and the engine's number for it. Cfg texts contain only the name.</summary>
     public abstract partial class BaseShaderPropertyIndex : ICfg, IGotReadOnlyName
     {
         protected BaseShaderPropertyIndex(string? name)
@@ -67,11 +67,13 @@ public static partial class ShaderProperty
 
         public string? GetReadOnlyName() => name;
 
-        /// <summary>Writes the value that it remembers into a material or a block.</summary>
+        /// <summary>Writes the latest value into a material or a set of values.</summary>
         public abstract void SetOn(ValueSheet target);
 
-        /// <summary>For this graphic alone, whoever else wears its material. The block is only borrowed.</summary>
-        /// <param name="materialIndex">A graphic has one material.</param>
+        /// <summary>
+        /// Sets the value for this graphic alone, even if others use the same material. The given block is only used temporarily.
+        /// </summary>
+        /// <param name="materialIndex">Must be 0, since a graphic has only one material.</param>
         public Graphic SetOn(Graphic renderer, ValueSheet block, int materialIndex = 0)
         {
             ArgumentOutOfRangeException.ThrowIfNotEqual(materialIndex, 0);
@@ -94,14 +96,14 @@ public static partial class ShaderProperty
         }
     }
 
-    /// <summary>Remembers the last value that it was given, wherever that went.</summary>
+    /// <summary>A shader property that remembers the last value that was set, wherever that was.</summary>
     public abstract partial class IndexGeneric<T>(string? name) : BaseShaderPropertyIndex(name)
     {
         public T latestValue { get; set; } = default!;
 
         public bool globalValueSet { get; private set; }
 
-        /// <summary>The engine is asked only for a texture that this handle has never set.</summary>
+        /// <summary>The value for all shaders. If none was set through this property, it is read from the engine.</summary>
         public T GlobalValue
         {
             get => latestValue ?? GlobalValue_Internal;
@@ -125,7 +127,7 @@ public static partial class ShaderProperty
 
         public void SetGlobal() => GlobalValue = latestValue;
 
-        /// <summary>What a material or block holds now.</summary>
+        /// <summary>Returns the present value of a material or a set of values.</summary>
         public abstract T Get(ValueSheet source);
 
         public sealed override void SetOn(ValueSheet target) => Write(target, latestValue);
@@ -153,7 +155,7 @@ public static partial class ShaderProperty
         protected abstract void Write(ValueSheet target, T value);
     }
 
-    /// <summary>Also keeps a keyword on for as long as the value has any effect.</summary>
+    /// <summary>A shader property with a keyword that is on while the value has an effect.</summary>
     public abstract class IndexWithShaderFeatureGeneric<T>(string name, string? featureDirective) : IndexGeneric<T>(name)
     {
         private bool _directiveGlobalValue;

@@ -2,7 +2,7 @@ using static Tarnwick.Graphics.Shading.ShaderProperty;
 
 namespace Tarnwick.Graphics.Shading;
 
-/// <summary>Lets a material be asked for the tags of its shader.</summary>
+/// <summary>Reads the tags of a material's shader.</summary>
 public static class ShaderTagExtensions
 {
     public static string Get(this Material material, ShaderTag tag, bool searchFallBacks = false, string defaultValue = "") =>

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Captions;
 
-/// <summary>The small pictures of developer pages. A member's name is the name of its file in "sprites/Inspector Icons".</summary>
+/// <summary>The icons of developer pages. The name of a member is the name of its picture in "sprites/Inspector Icons".</summary>
 public enum Icon
 {
     Alpha,

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector.Captions;
 
-/// <summary>The pictures of the icons. The toolkit works without any of them.</summary>
+/// <summary>Loads the pictures of the icons. Developer pages also work if these are missing.</summary>
 public static class Icons_MGMT
 {
     public const string FOLDER_NAME = "Inspector Icons";
@@ -11,7 +11,7 @@ public static class Icons_MGMT
 
     private static Texture White => World.Current.Gui.Skin.White;
 
-    /// <summary>A missing picture is looked for once: it gives null then, and plain white ever after.</summary>
+    /// <summary>Returns the picture of an icon. If it is missing, the first call returns null and later calls return plain white.</summary>
     public static Texture? GetIcon(this Icon icon)
     {
         if (Array.IndexOf(Channels, icon) is >= 0 and var channel)
@@ -31,7 +31,9 @@ public static class Icons_MGMT
 
     public static Texture? GetIcon(this ColorMask icon) => TwMath.ToColorChannel(icon).GetIcon();
 
-    /// <summary>Any channel behind blue is alpha. A missing picture is looked for again each time.</summary>
+    /// <summary>
+    /// Returns the picture of a colour channel. Numbers above that of alpha mean alpha. A missing picture is searched for again each time.
+    /// </summary>
     public static Texture? ColorIcon(int ind) =>
         World.Current.Slot<Cache>()._painterIcons[ind] ??= Load(Channels[Math.Min(ind, Channels.Length - 1)]);
 

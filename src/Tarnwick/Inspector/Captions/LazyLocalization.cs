@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Captions;
 
-/// <summary>The toolkit's own words. They are English; a text that is stored for the language 0 is shown in their place.</summary>
+/// <summary>The texts of the toolkit itself. They are English, but a text that is stored for language 0 replaces them.</summary>
 public static class LazyLocalization
 {
     public const int eng = 10;
@@ -89,7 +89,7 @@ public static class LazyLocalization
         public override string ToString() => text;
     }
 
-    /// <summary>The texts of one enumeration, by value and language.</summary>
+    /// <summary>The texts for the members of an enum, by value and language.</summary>
     public class TranslationsEnum
     {
         private readonly UnNullable<Countless<LazyTranslation>> pntrTexts = new();

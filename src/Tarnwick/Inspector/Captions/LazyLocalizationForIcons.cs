@@ -2,7 +2,7 @@ using static Tarnwick.Inspector.Captions.LazyLocalization;
 
 namespace Tarnwick.Inspector.Captions;
 
-/// <summary>What icons are called: in tooltips, and in place of a picture that is missing.</summary>
+/// <summary>The names of icons, for tooltips and in place of missing pictures.</summary>
 public static class LazyLocalizationForIcons
 {
     public static TranslationsEnum iconTranslations => World.Current.Slot<Table>();

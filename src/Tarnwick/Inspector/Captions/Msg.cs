@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Captions;
 
-/// <summary>The words that the toolkit says itself.</summary>
+/// <summary>The texts that the toolkit itself shows.</summary>
 public enum Msg
 {
     Texture,

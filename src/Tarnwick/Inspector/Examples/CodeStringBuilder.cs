@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>Puts a sample of code together, line by line.</summary>
+/// <summary>Builds an example of code, line by line.</summary>
 internal sealed class CodeStringBuilder
 {
     public const string TAB = "\t";
@@ -25,7 +25,7 @@ internal sealed class CodeStringBuilder
 
     public CodeStringBuilder AppendLine(char letter) => Append(letter).AppendLine();
 
-    /// <summary>An empty line has no tabs, also inside a block.</summary>
+    /// <summary>Adds a line break. An empty line gets no tabs, even inside a block.</summary>
     public CodeStringBuilder AppendLine()
     {
         _sb.AppendLine();
@@ -42,7 +42,7 @@ internal sealed class CodeStringBuilder
 
     public CodeStringBuilder Tab() => Append(TAB);
 
-    /// <summary>Counts a line whose break is in the text already.</summary>
+    /// <summary>Counts a line whose line break is already in the text.</summary>
     public CodeStringBuilder nl()
     {
         (_newLineRequested, _lines) = (true, _lines + 1);

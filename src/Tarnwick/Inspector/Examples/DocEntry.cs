@@ -1,7 +1,7 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>A page of the manual, and the functions that it tells about.</summary>
-/// <param name="searchBy">Words that find it, beside its title and its functions.</param>
+/// <summary>A page of the manual, with the functions that it describes.</summary>
+/// <param name="searchBy">Additional search words, besides the title and the functions.</param>
 internal abstract class DocEntry(string title, params string[] searchBy) : ITAVI, IGotReadOnlyName, ISearchable
 {
     protected readonly List<TestClass> exampleList = [.. "ABCDE".Select(letter => new TestClass($"{letter}"))];
@@ -40,7 +40,7 @@ internal abstract class DocEntry(string title, params string[] searchBy) : ITAVI
 
     protected abstract void Inspect_About();
 
-    /// <summary>A living widget, and below it the line that makes it.</summary>
+    /// <summary>Draws a working widget with its code below.</summary>
     protected static void DrawExample(Action widget, string code)
     {
         tavi.Line();

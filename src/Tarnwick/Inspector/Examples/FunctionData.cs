@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>What the answer of a function means.</summary>
+/// <summary>The meaning of a function's return value.</summary>
 internal enum ReturnType
 {
     Void = 0,
@@ -22,7 +22,7 @@ internal sealed record Parameter(string Name, string Description, bool Optional 
     }
 }
 
-/// <summary>One function in the manual: a signature in the list, and what it takes and gives on its page.</summary>
+/// <summary>A function in the manual: its signature in the list, and a page with its parameters and return value.</summary>
 internal sealed record FunctionData(
     string FunctionName, ReturnType ReturnType, string About, bool ExtendsTaviLabel = true, params Parameter[] Parameters)
     : ITAVI, IGotReadOnlyName, ITAVI_ListInspect
@@ -63,7 +63,7 @@ internal sealed record FunctionData(
 
     public void InspectInList(ref int edited, int index)
     {
-        // Most are too long for their row; the tooltip has all of it.
+        // Most signatures are too long for their row, so the tooltip shows the whole text.
         var signature = GetReadOnlyName();
         if (Icon.Enter.Click() | signature.TaviLabel(signature).ClickText(18))
             edited = index;

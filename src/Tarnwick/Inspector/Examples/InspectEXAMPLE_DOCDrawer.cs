@@ -1,5 +1,5 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>Tells an editor to draw the example's page.</summary>
+/// <summary>Tells an authoring tool to draw the page of the example component.</summary>
 [TAVI_Inspector_Override(typeof(Tavi_ExampleComponent))]
 internal sealed class InspectEXAMPLE_DOCDrawer : TAVI_Inspector_Override;

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>The toolkit's manual, drawn with the toolkit.</summary>
+/// <summary>The manual of the toolkit, drawn with the toolkit itself.</summary>
 public static class Tavi_Documentation
 {
     public static void Inspect()

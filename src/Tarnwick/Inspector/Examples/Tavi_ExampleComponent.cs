@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>A menu to learn from: the manual, a window of its own, and a page inside a page.</summary>
+/// <summary>An example page with a menu, the manual, a separate window and a page inside a page.</summary>
 public sealed class Tavi_ExampleComponent : Behaviour, ITAVI
 {
     public bool showInspectorInTheGameView;
@@ -20,7 +20,7 @@ public sealed class Tavi_ExampleComponent : Behaviour, ITAVI
             return;
         InspectExamples();
 
-        // Its menu has another entry open.
+        // This entry isn't drawn, because another entry of its menu is open.
         "I will not be seen".TaviLabel().IsEntered().Nl();
     }
 

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>Ten thousand rows on which paging, searching, reordering, copying and pasting can be tried without harm.</summary>
+/// <summary>An example list with ten thousand rows, for trying out pages, search, sorting, copying and pasting.</summary>
 public sealed class Tavi_ExampleLongList : ITAVI
 {
     private readonly tavi.CollectionInspectorMeta _meta = new("Coins", showCopyPasteOptions: true);

@@ -1,6 +1,8 @@
 namespace Tarnwick.Inspector.Examples;
 
-/// <summary>A page that applies what was changed on it. A flat scene's light is a graphic, and its fog the ground behind all.</summary>
+/// <summary>
+/// An example page that applies the changes made on it. As the scene is flat, a graphic serves as its light, and the background as its fog.
+/// </summary>
 public sealed class Tavi_ExampleNested : Behaviour, ITAVI
 {
     public Graphic? lightSource;

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Json;
 
-/// <summary>A developer page that opens a JSON text layer by layer. Every value stays a text until it is asked for.</summary>
+/// <summary>A developer page that shows a JSON text layer by layer. Each value stays text until it is opened.</summary>
 public sealed class EncodedJsonInspector(string text) : ITAVI
 {
     private const int LongestUncopiedName = 7;
@@ -14,10 +14,10 @@ public sealed class EncodedJsonInspector(string text) : ITAVI
     {
     }
 
-    /// <summary>What stood in front of the JSON.</summary>
+    /// <summary>The text before the JSON.</summary>
     public string jsonDestination { get; private set; } = "";
 
-    /// <summary>The names of the nodes that are being drawn, the outermost first.</summary>
+    /// <summary>The names of the nodes that are being drawn, from the outermost to the innermost.</summary>
     internal static List<string> inspectedPath => World.Current.Slot<Drawing>().Path;
 
     public void TryToDecodeAll()

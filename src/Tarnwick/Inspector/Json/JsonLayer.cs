@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarnwick.Inspector.Json;
 
-/// <summary>Cuts the outermost layer of a JSON text into the texts of its values, which keep their quotes and blanks.</summary>
+/// <summary>Splits the outermost layer of a JSON text into the texts of its values, which keep their quotes and spaces.</summary>
 internal sealed class JsonLayer(string text)
 {
     private readonly StringBuilder _buffer = new();
@@ -22,7 +22,7 @@ internal sealed class JsonLayer(string text)
         ReadingData = 4,
     }
 
-    /// <summary>A list, an object, or null for anything else. What is wrong with the text goes to the log.</summary>
+    /// <summary>Returns a list or an object, or null for anything else. Errors in the text are logged.</summary>
     public JsonBase? Read()
     {
         for (var i = 0; i < text.Length; i++)
@@ -36,7 +36,7 @@ internal sealed class JsonLayer(string text)
         return _values is not null ? new JsonList(_values) : _properties.Count > 0 ? new JsonClass(_properties) : null;
     }
 
-    /// <summary>Answers why it cannot go on, if so.</summary>
+    /// <summary>Processes a letter. Returns an error message if the text is invalid.</summary>
     private string? Take(char c, int at)
     {
         switch (_stage, c)

@@ -14,13 +14,13 @@ internal abstract class JsonBase : ITAVI, IGotCount, IGotReadOnlyName
 
     public abstract string GetReadOnlyName();
 
-    /// <summary>Opens one more layer everywhere below. False when there was none.</summary>
-    /// <param name="thisJson">The place that holds this node.</param>
+    /// <summary>Decodes one more layer everywhere below this node. Returns false if there was nothing to decode.</summary>
+    /// <param name="thisJson">The variable that contains this node.</param>
     public abstract bool DecodeAll(ref JsonBase thisJson);
 
     public abstract void Inspect();
 
-    /// <summary>Shows the caption as it is. The fold-out for a flag makes words of it, and "1.5" would read "5".</summary>
+    /// <summary>Draws a foldout with the caption as it is. The usual foldout would turn it into words, and "1.5" into "5".</summary>
     protected static bool Fold(TextLabel caption, bool isOpen)
     {
         var open = isOpen ? 0 : -1;
@@ -28,12 +28,12 @@ internal abstract class JsonBase : ITAVI, IGotCount, IGotReadOnlyName
     }
 }
 
-/// <summary>A value, or a layer that hasn't been opened yet.</summary>
+/// <summary>A value, or a layer that hasn't been decoded yet.</summary>
 internal sealed class JsonString : JsonBase
 {
     private const int LongestShown = 500;
 
-    /// <summary>There is nothing in it to open.</summary>
+    /// <summary>Whether this is a plain value, with nothing to decode.</summary>
     public bool dataOnly;
 
     public string data = "";
@@ -64,7 +64,7 @@ internal sealed class JsonString : JsonBase
 
     public JsonBase? TryDecodeString() => new JsonLayer(data = OneLine(data)).Read();
 
-    /// <summary>Puts what it holds in its own place, or turns out to be a plain value.</summary>
+    /// <summary>Replaces this node by its decoded content, or marks it as a plain value.</summary>
     public bool Decode(ref JsonBase thisJson)
     {
         var opened = TryDecodeString();
@@ -97,7 +97,7 @@ internal sealed class JsonProperty(string name = "", string text = "") : JsonBas
     public JsonBase data = new JsonString(text);
     public bool foldedOut;
 
-    /// <summary>The one whose page is being drawn.</summary>
+    /// <summary>The property whose page is being drawn.</summary>
     public static JsonProperty? inspected
     {
         get => World.Current.Slot<Drawing>().Property;
@@ -159,7 +159,7 @@ internal sealed class JsonList(params IEnumerable<JsonBase> values) : JsonBase
 
     private readonly CountlessBool foldedOut = new();
 
-    /// <summary>The property by which closed elements are told apart.</summary>
+    /// <summary>The name of the property that is shown for closed elements, to tell them apart.</summary>
     private string previewValue = "";
 
     private bool previewFoldout;

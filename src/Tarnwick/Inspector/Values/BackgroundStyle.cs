@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Values;
 
-/// <summary>A plain colour behind a block of rows.</summary>
+/// <summary>A background colour for a block of rows.</summary>
 public sealed class BackgroundStyle(Color color)
 {
     private readonly Color _color = color;
@@ -14,7 +14,7 @@ public sealed class BackgroundStyle(Color color)
         return style;
     }
 
-    /// <summary>Makes this the background in force until the token is disposed.</summary>
+    /// <summary>Uses this background until the returned token is disposed.</summary>
     public IDisposable SetDisposible() =>
         TwGeneral.SetTemporaryValueDisposable(this, next => TaviEditorOnly.nextBgStyle = next, () => TaviEditorOnly.nextBgStyle);
 }

@@ -6,8 +6,8 @@ using Newtonsoft.Json.Serialization;
 namespace Tarnwick.Inspector.Values;
 
 /// <summary>
-/// The text in which an element is copied: what it stores, never what it computes. Objects of the scene and callbacks stay behind.
-/// The text names types, so it must never come from outside the running game.
+/// Converts elements to JSON for copying. Only stored fields are included, not calculated properties, scene objects or callbacks. The text
+/// contains type names, so it must never come from outside the running game.
 /// </summary>
 internal static class ElementJson
 {
@@ -22,7 +22,7 @@ internal static class ElementJson
 
     public static object? Read(string json, Type type) => JsonConvert.DeserializeObject(json, type, Settings);
 
-    /// <summary>An object keeps its identity; a value or a text is replaced.</summary>
+    /// <summary>Copies values into an element. An object stays the same object; a value, text or collection is replaced.</summary>
     public static void Overwrite<T>(string json, ref T element)
     {
         if (element is null or ValueType or IEnumerable)

@@ -1,6 +1,6 @@
 namespace Tarnwick.Inspector.Values;
 
-/// <summary>The base of pages that an authoring tool would show for a material. The game has none.</summary>
+/// <summary>The base for pages that an authoring tool shows for materials. The game doesn't use them.</summary>
 public abstract class TAVI_Inspector_Material
 {
     public void DrawDefaultInspector()
@@ -10,7 +10,7 @@ public abstract class TAVI_Inspector_Material
     public abstract bool Inspect(Material mat);
 }
 
-/// <summary>The base of what an authoring tool would draw a component with. In the game it does nothing.</summary>
+/// <summary>The base for classes with which an authoring tool draws components. They do nothing in the game.</summary>
 public abstract class TAVI_Inspector_Override;
 
 /// <summary>Names the component that a <see cref="TAVI_Inspector_Override"/> draws.</summary>

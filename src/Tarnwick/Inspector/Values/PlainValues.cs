@@ -2,7 +2,7 @@ namespace Tarnwick.Inspector.Values;
 
 public record struct Vector2Int(int X, int Y);
 
-/// <summary>One of the scene's layers, which are drawn in the order of their values.</summary>
+/// <summary>A layer of the scene. Layers are drawn in the order of their values.</summary>
 public readonly record struct SortingLayer(int Id)
 {
     public static SortingLayer[] All => [.. Roots.Select((_, place) => new SortingLayer(place))];
@@ -16,7 +16,7 @@ public readonly record struct SortingLayer(int Id)
     public override string ToString() => Name;
 }
 
-/// <summary>Where an object field would look for objects.</summary>
+/// <summary>Where an authoring tool's object field searches for objects.</summary>
 public enum EngineObjectSource
 {
     Scene = 0,

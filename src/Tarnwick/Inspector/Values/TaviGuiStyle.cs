@@ -1,7 +1,9 @@
 namespace Tarnwick.Inspector.Values;
 
-/// <summary>A named style in four variants: in the game's window or outside, in the rows of a collection or not.</summary>
-/// <param name="generator">Builds a variant when it is first needed, under the conditions that it is for.</param>
+/// <summary>
+/// A named style with four variants: for the game's window or an authoring tool, each inside or outside the rows of a collection.
+/// </summary>
+/// <param name="generator">Creates the style. Called once for each variant, when it is first used.</param>
 public sealed class TaviGuiStyle(TaviGuiStyle.CreateGUI generator) : ITAVI
 {
     private readonly tavi.EnterExitContext _inspectedProperty = new();

@@ -2,12 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tarnwick.Inspector.Values;
 
-/// <summary>What most widgets begin with: a text with its tooltip, width and style. Made by <c>"Text".TaviLabel()</c>.</summary>
+/// <summary>A text with tooltip, width and style, from which most widgets are made: <c>"Text".TaviLabel()</c>.</summary>
 public struct TextLabel
 {
     public string? label;
 
-    /// <summary>Below 1 is automatic.</summary>
+    /// <summary>The width; below 1, it is chosen automatically.</summary>
     public int width;
 
     public string? toolTip;
@@ -16,19 +16,19 @@ public struct TextLabel
     internal TextLabel(string? label, string? toolTip = null, int width = -1, TaviGuiStyle? style = null) =>
         (this.label, this.toolTip, this.width, this.style) = (label, toolTip, width, style);
 
-    /// <summary>Counts only while the width is automatic.</summary>
+    /// <summary>The width to use if none is set.</summary>
     public int FallbackWidth
     {
         set => width = GotWidth ? width : value;
     }
 
-    /// <summary>A part of the screen's width; counts only while the width is automatic.</summary>
+    /// <summary>The width to use if none is set, as a share of the screen's width.</summary>
     public float FallbackWidthFraction
     {
         set => FallbackWidth = tavi.PartOfScreen(value);
     }
 
-    /// <summary>Asked only when there is no tooltip.</summary>
+    /// <summary>Provides the tooltip if there is none yet.</summary>
     public Func<string?> FallbackHint
     {
         set => toolTip = GotToolTip ? toolTip : value();
@@ -56,7 +56,7 @@ public struct TextLabel
         return IsInitialized;
     }
 
-    /// <summary>A label without text draws nothing and opens no row.</summary>
+    /// <summary>Draws the label. Without text, nothing is drawn, and no row is started.</summary>
     public readonly TextToken TryWrite()
     {
         if (!IsInitialized)

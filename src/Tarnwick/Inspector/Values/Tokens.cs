@@ -1,6 +1,8 @@
 namespace Tarnwick.Inspector.Values;
 
-/// <summary>Set in the pass in which the user changed something. Join them with <c>|</c>: after <c>||</c> a widget isn't drawn.</summary>
+/// <summary>
+/// Tells whether the user has changed something in this pass. Combine tokens with <c>|</c>: with <c>||</c>, later widgets may not be drawn.
+/// </summary>
 public readonly record struct ChangesToken(bool IsChanged)
 {
     internal static ChangesToken True => new(true);
@@ -12,7 +14,7 @@ public readonly record struct ChangesToken(bool IsChanged)
     public static ChangesToken operator |(ChangesToken a, ChangesToken b) => new(a.IsChanged || b.IsChanged);
 }
 
-/// <summary>Says that a header is open or that something was shown, not that anything changed.</summary>
+/// <summary>Tells whether a header is open or something was shown. It isn't about changes.</summary>
 public readonly record struct StateToken(bool IsEntered)
 {
     internal static StateToken True => new(true);
@@ -22,10 +24,12 @@ public readonly record struct StateToken(bool IsEntered)
     public static implicit operator bool(StateToken token) => token.IsEntered;
 }
 
-/// <summary>What writing returns, so that the row can be ended in the same expression.</summary>
+/// <summary>Returned by methods that draw text, so that the row can be ended in the same expression.</summary>
 public sealed class TextToken;
 
-/// <summary>Tells whether anything has changed since it was started. Started after a change, it says no until it is fed.</summary>
+/// <summary>
+/// Tells whether anything has changed since this was created. If something had changed before, only <see cref="Feed"/> reports changes.
+/// </summary>
 public sealed class ChangesTracker
 {
     private bool _wasAlreadyChanged = tavi.globChanged;
