@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics;
 
-/// <summary>The data of statistics.</summary>
+/// <summary>The data of the analytics.</summary>
 public static class AnalyticContainer
 {
     public sealed class Static
@@ -14,10 +14,10 @@ public static class AnalyticContainer
     {
         public WorkCategory LastLoggedJobLevel;
 
-        /// <summary>How often each event was sent, over all lives.</summary>
+        /// <summary>How often each event was sent, in all lives together.</summary>
         public Dictionary<string, int> EventsCount = [];
 
-        /// <summary>For each kind of money: its sum, and for each way of booking the totals by thing. Not saved.</summary>
+        /// <summary>The expenses by kind of operation: the total, and the sums by type and id. Not saved.</summary>
         public Dictionary<AccountingType, Dictionary<string, object>> SpendHistory = [];
         public Dictionary<AccountingType, Dictionary<string, object>> IncomeHistory = [];
         public double IncomeSum;

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Analytics;
 
-/// <summary>Hands the messages of features that don't know the analytics service on to it.</summary>
+/// <summary>
+/// Passes messages on to the analytics. Features send them over the message bus, so that they don't depend on the analytics.
+/// </summary>
 public sealed class AnalyticContractService(AnalyticService analyticService) : IDisposable
 {
     private readonly CompositeDisposable _compositeDisposable = [];

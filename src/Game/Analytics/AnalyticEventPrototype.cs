@@ -1,13 +1,13 @@
 namespace Tovlin.Analytics;
 
-/// <summary>How an event is reported.</summary>
+/// <summary>Settings for reporting an event.</summary>
 public sealed class AnalyticEventPrototype : IId
 {
     public string ID { get; set; } = "";
 
     public string AttributionKey { get; set; } = "";
 
-    /// <summary>Whether it goes to the maker's own statistics.</summary>
+    /// <summary>Whether the event is sent to the game's own analytics server.</summary>
     public bool Enable { get; set; }
 
     public bool HaveDefaultParams { get; set; }

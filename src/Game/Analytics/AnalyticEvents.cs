@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics;
 
-/// <summary>The handle of one event: its name at the back-ends, and the id of its record in the table.</summary>
+/// <summary>An event's key, which is its name in the analytics services and the id of its row in the table.</summary>
 public sealed class AnalyticEventKeyTokens(string key)
 {
     public readonly string KEY = key;
@@ -13,7 +13,7 @@ public sealed class AnalyticEventKeyTokens(string key)
     public override string ToString() => KEY;
 }
 
-/// <summary>Every event that the game knows, in the order of the table.</summary>
+/// <summary>All events of the game, in the order of the table.</summary>
 public static class AnalyticEvents
 {
     public static readonly AnalyticEventKeyTokens AdInterstitialFirstTime = new(nameof(AdInterstitialFirstTime));

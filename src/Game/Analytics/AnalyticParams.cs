@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics;
 
-/// <summary>The names of the parameters that events have in common.</summary>
+/// <summary>The names of the parameters that all events have.</summary>
 public static class AnalyticParams
 {
     public const string Network = "network";

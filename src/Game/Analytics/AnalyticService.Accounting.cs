@@ -4,7 +4,7 @@ using Income = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Income;
 
 namespace Tovlin.Analytics;
 
-/// <summary>The books: every change of money is written down, until the job or the life ends.</summary>
+/// <summary>Records all income and expenses during a job, for the report at its end.</summary>
 public sealed partial class AnalyticService
 {
     private const string _sumKey = "sumValue";
@@ -18,10 +18,10 @@ public sealed partial class AnalyticService
     private JobIncomeSnapshot PendingJobIncome => _dynamicContainer.PendingJobIncome;
 
     public void LogSpend(MoneyOperationContext? context, float value) =>
-        Book(JobIncomeDirection.Spend, context, value, _dynamicContainer.SpendHistory, ref _dynamicContainer.SpendSum);
+        Record(JobIncomeDirection.Spend, context, value, _dynamicContainer.SpendHistory, ref _dynamicContainer.SpendSum);
 
     public void LogIncome(MoneyOperationContext? context, float value) =>
-        Book(JobIncomeDirection.Income, context, value, _dynamicContainer.IncomeHistory, ref _dynamicContainer.IncomeSum);
+        Record(JobIncomeDirection.Income, context, value, _dynamicContainer.IncomeHistory, ref _dynamicContainer.IncomeSum);
 
     public void LogSpend(AccountingType type, string spendType, string id, float value) => LogSpend(new(type, spendType, id), value);
 
@@ -30,20 +30,24 @@ public sealed partial class AnalyticService
     public void LogBusinessIncome(int prototypeLevel, int prototypeCategory, float income) =>
         _incomePerBusinessCategory[prototypeCategory] = _incomePerBusinessCategory.GetValueOrDefault(prototypeCategory) + income;
 
-    /// <summary>The known categories count from 1; all others are 0.</summary>
+    /// <summary>
+    /// Adds the income of a category of cards. Known categories are counted under their number, starting from 1; all others under 0.
+    /// </summary>
     public void LogCollectionIncome(string category, float reward)
     {
         var key = Array.IndexOf(CollectionCategories, category) + 1;
         _incomePerCollection[key] = _incomePerCollection.GetValueOrDefault(key) + reward;
     }
 
-    /// <summary>No event of its own: the report of the job has told this money already.</summary>
+    /// <summary>Clears the recorded income without sending an event, because the report of the job contains it.</summary>
     public void SendBusinessIncome() => _incomePerBusinessCategory.Clear();
 
     /// <inheritdoc cref="SendBusinessIncome"/>
     public void SendCollectionIncome() => _incomePerCollection.Clear();
 
-    /// <summary>Remembers where a product is being bought, until it is delivered.</summary>
+    /// <summary>
+    /// Remembers where the player is buying a product. The rewards are recorded for that place when the product is delivered.
+    /// </summary>
     public void RegisterPendingIapRewardSource(string? productId, string? bucket, string? detailId)
     {
         if (!string.IsNullOrWhiteSpace(productId))
@@ -59,7 +63,7 @@ public sealed partial class AnalyticService
         if (!(value > 0) || JobIncomeClassifier.Classify(direction, context) is not { ShouldTrack: true } found)
             return;
         PendingJobIncome.Track(direction, found.Bucket, found.DetailId, value);
-        if (direction == JobIncomeDirection.Income && AdvertBehind(found.Bucket) is var (placement, type))
+        if (direction == JobIncomeDirection.Income && AdvertOf(found.Bucket) is var (placement, type))
             PendingJobIncome.TrackAdIncome(placement, type, value);
     }
 
@@ -79,7 +83,7 @@ public sealed partial class AnalyticService
             placement, isInterstitial ? JobIncomeAdTypes.Interstitial : JobIncomeAdTypes.Rewarded, adRevenueInfo.Revenue);
     }
 
-    private static (string Placement, string Type)? AdvertBehind(string bucket) => bucket switch
+    private static (string Placement, string Type)? AdvertOf(string bucket) => bucket switch
     {
         Income.MainScreenAd => ("free_money", JobIncomeAdTypes.Rewarded),
         Income.ShopAds => ("iap_shop", JobIncomeAdTypes.Rewarded),
@@ -108,7 +112,7 @@ public sealed partial class AnalyticService
         }
     }
 
-    private void Book(JobIncomeDirection direction, MoneyOperationContext? context, float value, History history, ref double sum)
+    private void Record(JobIncomeDirection direction, MoneyOperationContext? context, float value, History history, ref double sum)
     {
         if (context is null)
             return;
@@ -119,7 +123,7 @@ public sealed partial class AnalyticService
             sum += (long)ofType[_sumKey];
     }
 
-    private void CloseBooks()
+    private void ClearRecords()
     {
         PendingJobIncome.Clear();
         _dynamicContainer.IncomeHistory.Clear();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Analytics;
 
-/// <summary>What adverts were seen, and what they earned. The events about revenue don't ask the table.</summary>
+/// <summary>Reports adverts and their revenue. The events about revenue are sent regardless of the settings in the table.</summary>
 public sealed partial class AnalyticService
 {
     private const string AdPlatformName = "practice";
@@ -30,9 +30,9 @@ public sealed partial class AnalyticService
         TrackJobIncomeAdRevenue(adRevenueInfo, placementOverride, adTypeOverride);
     }
 
-    /// <param name="placement">Where the reward was asked for.</param>
-    /// <param name="revenue">Told with the impression already.</param>
-    /// <param name="realType">What was shown: an interstitial may stand in for a rewarded advert.</param>
+    /// <param name="placement">The place in the game where the reward was requested.</param>
+    /// <param name="revenue">Not used, because the revenue was reported when the advert was shown.</param>
+    /// <param name="realType">The kind of advert that was shown. An interstitial can replace a rewarded advert.</param>
     public void OnAdRewardedCount(string placement, double revenue, string realType)
     {
         Send(AnalyticEvents.AdRewardedCount, () => AddParam("placement", placement).Add("realType", realType));
@@ -61,7 +61,9 @@ public sealed partial class AnalyticService
 
     public void _testLog10Rewards() => LogRewardAd10(100, "TEST");
 
-    /// <summary>Each milestone stands for the ten adverts before it.</summary>
+    /// <summary>
+    /// Reports that the player has watched ten or twenty rewarded adverts. The reported revenue is that of the last advert times ten.
+    /// </summary>
     private void LogMilestone(
         AnalyticEventKeyTokens token, double revenue, string currency,
         Func<IAnalyticImplementation, Action<AnalyticEventKeyTokens, Dictionary<string, object?>>> operation)
@@ -84,7 +86,10 @@ public sealed partial class AnalyticService
         }
     }
 
-    /// <summary>The facts of every event, but numbers stay numbers, and a player pays from the first transaction on.</summary>
+    /// <summary>
+    /// Adds the parameters that all events have. Unlike there, numbers aren't converted to text, and a player counts as paying after his
+    /// first transaction.
+    /// </summary>
     private void AddTypedFacts(Dictionary<string, object?> parameters)
     {
         foreach (var (name, value) in GetAlwaysIncludeParameters().Dictionary)

@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics;
 
-/// <summary>One sender for each thing that happens in a life.</summary>
+/// <summary>A method for each event that is only sent with its parameters.</summary>
 public sealed partial class AnalyticService
 {
     // Life and session
@@ -69,7 +69,7 @@ public sealed partial class AnalyticService
 
     public void OnBankClaim(string depositId) => Send(AnalyticEvents.BankClaim, () => AddParam("depositId", depositId));
 
-    /// <summary>Sends nothing: the cashback is in the books.</summary>
+    /// <summary>Does nothing, because the report of the job contains the cashback.</summary>
     public void OnBankCashbackClaimed(float accumulated)
     {
     }
@@ -139,31 +139,31 @@ public sealed partial class AnalyticService
 
     // Other games of ours, and offers
 
-    public void OnCrossPromoShow(string id) => Send(AnalyticEvents.CrossPromoShow, () => Promoted(id));
+    public void OnCrossPromoShow(string id) => Send(AnalyticEvents.CrossPromoShow, () => PromoParams(id));
 
-    public void OnCrossPromoClick(string id) => Send(AnalyticEvents.CrossPromoClick, () => Promoted(id));
+    public void OnCrossPromoClick(string id) => Send(AnalyticEvents.CrossPromoClick, () => PromoParams(id));
 
     public void OnCrossPromoRewarded(string id, string rewardId) =>
-        Send(AnalyticEvents.CrossPromoRewarded, () => Promoted(id).Add("crossRewardId", rewardId));
+        Send(AnalyticEvents.CrossPromoRewarded, () => PromoParams(id).Add("crossRewardId", rewardId));
 
     public void OnDeeplinkRewardReceived(string deeplink) =>
-        SendOnce(AnalyticEvents.CrossPromoDeeplinkRewardReceived, () => Promoted(deeplink));
+        SendOnce(AnalyticEvents.CrossPromoDeeplinkRewardReceived, () => PromoParams(deeplink));
 
     public void OnDeeplinkInstall(string deeplink, string type) =>
-        SendOnce(AnalyticEvents.CrossPromoDeeplinkInstall, () => Promoted(deeplink).Add("DeepLinkInstall", type));
+        SendOnce(AnalyticEvents.CrossPromoDeeplinkInstall, () => PromoParams(deeplink).Add("DeepLinkInstall", type));
 
-    public void OnOfferShow(string id, string offerType) => Send(AnalyticEvents.OfferShow, () => Offer(id, offerType));
+    public void OnOfferShow(string id, string offerType) => Send(AnalyticEvents.OfferShow, () => OfferParams(id, offerType));
 
-    public void OnOfferClick(string id, string offerType) => Send(AnalyticEvents.OfferClick, () => Offer(id, offerType));
+    public void OnOfferClick(string id, string offerType) => Send(AnalyticEvents.OfferClick, () => OfferParams(id, offerType));
 
     public void OnInAppPurchaseCompletedOffer(string id, string offerType, int placement, string screen) =>
-        Send(AnalyticEvents.InAppPurchaseCompletedOffer, () => Offer(id, offerType).Add("placement", placement).Add("screen", screen));
+        Send(AnalyticEvents.InAppPurchaseCompletedOffer, () => OfferParams(id, offerType).Add("placement", placement).Add("screen", screen));
 
-    private static ParamsBuilder Promoted(string id) => AddParam("crossPromoId", id);
+    private static ParamsBuilder PromoParams(string id) => AddParam("crossPromoId", id);
 
-    private static ParamsBuilder Offer(string id, string offerType) => AddParam("offerId", id).Add("offerType", offerType);
+    private static ParamsBuilder OfferParams(string id, string offerType) => AddParam("offerId", id).Add("offerType", offerType);
 
-    /// <summary>An event is about the life that runs, unless another one is named.</summary>
+    /// <summary>Sends an event with the facts of the present life, or of the given one.</summary>
     private void Send(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameters = null, LifeFacts? life = null)
     {
         if (RecordIfDue(token) is { } record)
@@ -172,7 +172,7 @@ public sealed partial class AnalyticService
 
     private void SendId(AnalyticEventKeyTokens token, string id) => Send(token, () => AddParam("id", id));
 
-    /// <summary>Whatever the table says.</summary>
+    /// <summary>Sends an event only once, even if the table allows more.</summary>
     private void SendOnce(AnalyticEventKeyTokens token, Func<ParamsBuilder> parameters)
     {
         if (IsFirstEvent(token.KEY))

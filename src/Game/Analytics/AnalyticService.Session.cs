@@ -3,7 +3,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Analytics;
 
-/// <summary>The events that do more than tell their arguments: the launch, where the player came from, the end of a job.</summary>
+/// <summary>Events that need more than sending: the start of the game, the player's origin, and the end of a job.</summary>
 public sealed partial class AnalyticService
 {
     private static readonly IReadOnlyList<string> JobIncomeBreakdownFieldWhitelist =
@@ -27,11 +27,11 @@ public sealed partial class AnalyticService
         var token = AnalyticEvents.PlayerPassport;
         if (!IsFirstEvent(token.KEY))
             return;
-        Guard(token.KEY, () =>
+        RunSafely(token.KEY, () =>
         {
             var device = World.Current.Device;
 
-            // The server expects the plus before a negative offset, too.
+            // The server also expects the plus sign before a negative offset.
             var passport = AddParam("timeZone", "+" + device.UtcOffsetMinutes.ToString(CultureInfo.InvariantCulture))
                 .Add("countryTimeZone", device.TimeZoneName)
                 .Add("isDefaultBalance", string.IsNullOrEmpty(_dynamicData.Version.Balance.Hash))
@@ -41,7 +41,10 @@ public sealed partial class AnalyticService
         });
     }
 
-    /// <summary>Before the launch it waits, or the saved life would overwrite it.</summary>
+    /// <summary>
+    /// Records where the player has come from. Before the start is complete, the information is kept for later, because loading the save
+    /// would overwrite it.
+    /// </summary>
     public void OnTrafficSourceChange(AttributionRecord? attribution)
     {
         if (!_appLaunch)
@@ -74,7 +77,7 @@ public sealed partial class AnalyticService
             .Add("isFirst", IsFirstEvent(AnalyticEvents.TrafficSourceChange.KEY)));
     }
 
-    /// <summary>Called before the new job is set: both events speak of the one that ends.</summary>
+    /// <summary>Reports the job that ends. Must be called before the new job is set.</summary>
     public void OnWorkChange(int monthOnPreviousJob, WorkCategory category)
     {
         Send(AnalyticEvents.NewJob, () => AddParam("timeJobPrevious", monthOnPreviousJob));
@@ -84,6 +87,6 @@ public sealed partial class AnalyticService
         IncrementCountAndSendInternal(AnalyticEvents.JobIncome, new(report), [_orvanelInstance]);
         SendBusinessIncome();
         SendCollectionIncome();
-        CloseBooks();
+        ClearRecords();
     }
 }

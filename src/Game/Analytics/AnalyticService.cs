@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.Analytics;
 
 /// <summary>
-/// The one way from the game to those who balance it. The table says which event goes to which back-end, and which only once.
-/// As the game is delivered, all of them end in the log.
+/// Sends events to the analytics services. The table determines which event goes to which service, and which ones are sent only once. In
+/// the delivered game, all services only write to the log.
 /// </summary>
 public sealed partial class AnalyticService : IService
 {
@@ -50,7 +50,7 @@ public sealed partial class AnalyticService : IService
 
     public string OperatingSystem => CurrentPlatform.PlatformString(CurrentPlatform.Type);
 
-    /// <summary>Asked again for as long as the device names none.</summary>
+    /// <summary>The player's country. Requested again until the device returns one.</summary>
     public string CountryCode =>
         (string.IsNullOrEmpty(_countryCode) ? _countryCode = TelephonyPlugin.Instance.GetCountryCode() : _countryCode) ?? "";
 
@@ -58,7 +58,7 @@ public sealed partial class AnalyticService : IService
 
     internal static bool IsForDevelopers => World.Current.Device is { IsEditor: true } or { IsDevelopment: true };
 
-    /// <summary>What events tell of the life in which they happen.</summary>
+    /// <summary>The facts about the present life that all events contain.</summary>
     private LifeFacts Life => new(_dynamicData.PlayerInfo.Age, _workDynamic.Level, _workDynamic.Experience, _workDynamic.Current?.ID);
 
     private string Network => _dynamicContainer.InstallSourceName ?? "NULL";
@@ -75,10 +75,10 @@ public sealed partial class AnalyticService : IService
     public static void LogAnalyticSend(string eventName, Dictionary<string, object?>? parameters)
     {
         if (IsForDevelopers)
-            Guard(eventName, () => Log.Info($">>> [Analytics][{eventName}] {JsonConvert.SerializeObject(parameters ?? [])}"));
+            RunSafely(eventName, () => Log.Info($">>> [Analytics][{eventName}] {JsonConvert.SerializeObject(parameters ?? [])}"));
     }
 
-    /// <summary>Counts the event and hands it to the back-ends. One that fails keeps it from nobody else.</summary>
+    /// <summary>Counts an event and sends it to all services. If one of them fails, the others still get the event.</summary>
     public void IncrementCountAndSendInternal(
         AnalyticEventKeyTokens token, ParamsBuilder? parameters = null,
         IReadOnlyList<IAnalyticImplementation?>? customImplementations = null)
@@ -87,7 +87,7 @@ public sealed partial class AnalyticService : IService
             CountAndSend(record, parameters ?? new(), customImplementations ?? _analyticImplementations, Life);
     }
 
-    /// <summary>The parameters are gathered only for an event that goes out, and before it is counted.</summary>
+    /// <summary>Like the method above. The parameters are only collected if the event is sent, and before it is counted.</summary>
     public void IncrementCountAndSendInternal(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameterGetter) =>
         Send(token, parameterGetter);
 
@@ -96,7 +96,7 @@ public sealed partial class AnalyticService : IService
     public void IncrementEventCount(string key) =>
         _dynamicContainer.EventsCount[key] = _dynamicContainer.EventsCount.GetValueOrDefault(key) + 1;
 
-    public ParamsBuilder GetAlwaysIncludeParameters() => AlwaysAbout(Life);
+    public ParamsBuilder GetAlwaysIncludeParameters() => CommonParameters(Life);
 
     public ParamsBuilder GetOptionalParameters() => new();
 
@@ -127,18 +127,21 @@ public sealed partial class AnalyticService : IService
         _pendingIapRewardSources.Clear();
     }
 
-    /// <summary>The books end with the life. The counts go on: what was sent once stays sent.</summary>
+    /// <summary>
+    /// Clears the records of money for the next life. The counts of events stay, so that events that are sent only once aren't sent
+    /// again.
+    /// </summary>
     public void OnLoadAfterDeath(PersistentData data)
     {
-        CloseBooks();
+        ClearRecords();
         _pendingIapRewardSources.Clear();
     }
 
-    /// <summary>A death is told when the next life runs; it tells of the one that has ended.</summary>
+    /// <summary>Stores the facts of the present life for <see cref="OnDeath"/>, which is only called in the next life.</summary>
     public void RememberLife() => _lastLife = Life;
 
-    /// <summary>Statistics never get in the way of the game.</summary>
-    private static void Guard(string eventName, Action action)
+    /// <summary>Runs an action and logs its errors, so that the analytics can't interrupt the game.</summary>
+    private static void RunSafely(string eventName, Action action)
     {
         try
         {
@@ -150,7 +153,7 @@ public sealed partial class AnalyticService : IService
         }
     }
 
-    /// <summary>What the back-end calls the event; nothing when it is not to get it.</summary>
+    /// <summary>The name of the event at this service; null or empty if the service doesn't get it.</summary>
     private static string? NameAt(IAnalyticImplementation? backEnd, AnalyticEventPrototype record) => backEnd switch
     {
         AttributionAnalyticImplementation => record.AttributionKey,
@@ -159,7 +162,7 @@ public sealed partial class AnalyticService : IService
         _ => null,
     };
 
-    private ParamsBuilder AlwaysAbout(LifeFacts life) => AddParam(AnalyticParams.SessionNumber, SessionCount)
+    private ParamsBuilder CommonParameters(LifeFacts life) => AddParam(AnalyticParams.SessionNumber, SessionCount)
         .Add(AnalyticParams.BalanceVer, _dynamicData.Version.Balance.Name)
         .Add(AnalyticParams.DeviceOS, OperatingSystem)
         .Add(AnalyticParams.CountryCode, CountryCode)
@@ -192,7 +195,7 @@ public sealed partial class AnalyticService : IService
         AnalyticEventPrototype record, ParamsBuilder parameters, IReadOnlyList<IAnalyticImplementation?> backEnds, LifeFacts life)
     {
         IncrementEventCount(record.ID);
-        Guard(record.ID, () => Dispatch(record, parameters.Add(AlwaysAbout(life)), backEnds));
+        RunSafely(record.ID, () => Dispatch(record, parameters.Add(CommonParameters(life)), backEnds));
     }
 
     private void Dispatch(AnalyticEventPrototype record, ParamsBuilder parameters, IReadOnlyList<IAnalyticImplementation?> backEnds)
@@ -203,7 +206,7 @@ public sealed partial class AnalyticService : IService
         foreach (var backEnd in backEnds)
         {
             if (NameAt(backEnd, record) is { Length: > 0 } name)
-                Guard(record.ID, () => backEnd!.SimpleEvent(name, parameters.Dictionary));
+                RunSafely(record.ID, () => backEnd!.SimpleEvent(name, parameters.Dictionary));
         }
     }
 

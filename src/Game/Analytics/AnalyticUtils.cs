@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Analytics;
 
-/// <summary>Words for values that are counted in groups.</summary>
+/// <summary>Texts for values that are reported in groups.</summary>
 public static class AnalyticUtils
 {
     private static readonly (int BelowSeconds, string Mark)[] Marks =

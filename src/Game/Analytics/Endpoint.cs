@@ -3,14 +3,14 @@ using Tovlin.Engine.Services;
 namespace Tovlin.Analytics;
 
 /// <summary>
-/// A server of the maker, as a part of the scene. Address and credential come from the configuration file that is named like the
-/// class; as the game is delivered both are empty.
+/// A server of the game's developer. Its address and password come from a configuration file with the name of the class. In the delivered
+/// game, both are empty.
 /// </summary>
 public abstract class Endpoint : Behaviour
 {
     public ValueByBuildType<string> UrlByBuildType { get; set; } = new();
 
-    /// <summary>User name and password, as they stand in the header.</summary>
+    /// <summary>The user name and password, encoded for the request's header.</summary>
     public string Auth { get; set; } = "";
 
     public string Url => UrlByBuildType.Value ?? "";

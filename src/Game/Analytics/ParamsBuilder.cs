@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Tovlin.Analytics;
 
-/// <summary>The parameters of one event. Everything but a plain object is written as text; the later of two values stays.</summary>
+/// <summary>
+/// Collects the parameters of an event. Values are converted to text, except those of type object. A repeated key replaces the earlier
+/// value.
+/// </summary>
 public sealed class ParamsBuilder(Dictionary<string, object?>? dictionary = null)
 {
     public const string DEFAULT_FLOAT_FORMAT = "0.00";
@@ -36,7 +39,7 @@ public sealed class ParamsBuilder(Dictionary<string, object?>? dictionary = null
         return this;
     }
 
-    /// <summary>A function that fails adds nothing.</summary>
+    /// <summary>Adds the parameters that the function returns. If it throws an exception, nothing is added.</summary>
     public ParamsBuilder Add(Func<ParamsBuilder> getter)
     {
         try

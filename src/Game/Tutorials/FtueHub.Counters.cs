@@ -33,7 +33,7 @@ public sealed partial class FtueHub
         var monthly = (int)CurrentMonthly();
         await PresentIncome("0", scale: 2);
         await Tween.Value(0, monthly, 2, Count).Ended;
-        SendIncomeHome();
+        MoveIncomeToPlace();
         await Wait(800);
 
         void Count(int value)
@@ -50,7 +50,7 @@ public sealed partial class FtueHub
     public async Task UnlockIncome2()
     {
         await PresentIncome(CurrentMonthly().ToString(CultureInfo.InvariantCulture), scale: 1.5f);
-        SendIncomeHome();
+        MoveIncomeToPlace();
         await Flow.RealDelay(1000);
     }
 
@@ -98,7 +98,7 @@ public sealed partial class FtueHub
         return Income.ScaleTo(scale, 0.5f, Ease.OutBack).Ended;
     }
 
-    private void SendIncomeHome()
+    private void MoveIncomeToPlace()
     {
         Income.MoveWorldTo(View.IncomeOriginalPosition.Position, 0.5f);
         Income.ScaleTo(1, 0.5f);

@@ -6,7 +6,7 @@ namespace Tovlin.Tutorials;
 public sealed partial class FtueHub
 {
     private const int MicroDayMs = 1500;
-    private const int Full = 100;
+    private const int FullVitals = 100;
 
     /// <summary>The position of the health effect, so that it doesn't cover the one for joy.</summary>
     private static readonly Vector3 AboveJoy = new(0, 1.5f, 0);
@@ -23,7 +23,7 @@ public sealed partial class FtueHub
         StartMicroGameCycle();
         try
         {
-            await BringInVitals();
+            await ShowVitals();
             _services.HealthJoyStore.RemoveAllCooldowns();
 
             // The player may skip the tutorial, and then nothing leads him to the page.
@@ -31,7 +31,7 @@ public sealed partial class FtueHub
             SayRemarks().Forget("the hero's thoughts about his health");
             await Until(() => _tutorial.TutorialIsCompleted("happiness") || !_dynamic.Tutorial.IsTutorialRun);
             await WaitMainScreen();
-            Recover();
+            RestoreVitals();
         }
         finally
         {
@@ -50,7 +50,7 @@ public sealed partial class FtueHub
 
     public void StopMicroGameCycle() => _microGameCycleWork = false;
 
-    private async Task BringInVitals()
+    private async Task ShowVitals()
     {
         _api.Input.DisableTouch();
         try
@@ -75,10 +75,10 @@ public sealed partial class FtueHub
     }
 
     /// <summary>Restores the hero's health and joy at the end of the chapter, with the usual effects.</summary>
-    private void Recover()
+    private void RestoreVitals()
     {
-        var (health, joy) = (Full - (int)_dynamic.Health.Value.Value, Full - (int)_dynamic.Joy.Value.Value);
-        SetVitals(Full);
+        var (health, joy) = (FullVitals - (int)_dynamic.Health.Value.Value, FullVitals - (int)_dynamic.Joy.Value.Value);
+        SetVitals(FullVitals);
         if (health > 0)
             _services.FxService.HealthFx(health, AboveJoy, null);
         if (joy > 0)

@@ -3,7 +3,7 @@ namespace Tovlin.Tutorials;
 /// <content>The order of the chapters, and the first two of them: how the hero loses everything, and how he meets Dot.</content>
 public sealed partial class FtueHub
 {
-    private const float Fortune = 1_500_000;
+    private const float StartingMoney = 1_500_000;
 
     /// <param name="config">Not used.</param>
     public async Task FtueSteps(FtueConfig? config)
@@ -29,7 +29,7 @@ public sealed partial class FtueHub
     /// <summary>The first chapter: the hero is rich, buys still more, and then loses everything.</summary>
     public async Task FtueIntro()
     {
-        var money = new FtueMoney { Money = Fortune };
+        var money = new FtueMoney { Money = StartingMoney };
         ApplyState(State.FtueStarted);
         Feel(Emotion.Happy);
         await SwitchClothes("clothes_stat_modifier_11");
@@ -48,7 +48,7 @@ public sealed partial class FtueHub
         LogState("intro_food_bought");
         await Wait(500);
 
-        await GoBust();
+        await ShowBankruptcy();
         await LoseCarAndHome();
         await LosePartner();
         await LoseMoney();
@@ -83,7 +83,7 @@ public sealed partial class FtueHub
         Feel(Emotion.Happy, CharacterEmotionType.Pride);
     }
 
-    private async Task GoBust()
+    private async Task ShowBankruptcy()
     {
         var overlay = _services.FtueWindow;
         Feel(Emotion.Neutral, CharacterEmotionType.Anxiety);

@@ -104,7 +104,7 @@ public sealed partial class FtueHub
     {
         if (!TryFire(GameTriggers.DepositsUnlocked))
             return;
-        ReadyDeposits();
+        FinishDeposits();
         if (!await Open(GameTriggers.DepositsUnlocked))
             return;
         await LeadTo("mainwindow_b_bank", TovlinViewType.BankScreenView);
@@ -301,7 +301,7 @@ public sealed partial class FtueHub
     private void GiveTicket() => _services.Currency.Add(CurrencyType.Ticket, 1, notify: true);
 
     /// <summary>If the player has used deposits in an earlier life, makes all of them available at once.</summary>
-    private void ReadyDeposits()
+    private void FinishDeposits()
     {
         if (_dynamic.Bank.TotalOpenedDeposits == 0)
             return;

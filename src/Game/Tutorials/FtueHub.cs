@@ -15,7 +15,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private const int LastBeginnerJob = 2;
 
     /// <summary>Tutorials that count as done after the opening.</summary>
-    private static readonly string[] KnownAfterwards = ["happiness", "bank", "main_ad", "business"];
+    private static readonly string[] DoneAfterOpening = ["happiness", "bank", "main_ad", "business"];
 
     private readonly PersonaHub _persona = personaHub;
     private Context _context = null!;
@@ -38,7 +38,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     private MainWindowFtueView View => _mainDynamic.FtueView!;
 
     /// <summary>Whether the life has gone beyond the opening. During the opening no day passes, and it ends with the second job.</summary>
-    private bool HasLived =>
+    private bool IsPastOpening =>
         _dynamic.Cycle.CurrentDate > _dynamic.Cycle.Birthday || _dynamic.Work.Level > LastBeginnerJob || _dynamic.Death.DeathCount > 0;
 
     public void Init(Context context)
@@ -72,7 +72,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     /// <summary>Prepares the main screen for the opening, or for the game if the opening is done or skipped.</summary>
     public async Task PrepareFtue()
     {
-        if (HasLived || HaveState(State.IntroCompleted))
+        if (IsPastOpening || HaveState(State.IntroCompleted))
         {
             ApplyState(State.Completed);
             OnFtueCompleted();
@@ -176,7 +176,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
 
     public void UnlockTriggers() => _api.Trigger.UnlockAlerts();
 
-    public void SkipTutorial() => Array.ForEach(KnownAfterwards, _tutorial.ApplyTutorial);
+    public void SkipTutorial() => Array.ForEach(DoneAfterOpening, _tutorial.ApplyTutorial);
 
     private async Task PlayOpening(FtueConfig? config)
     {

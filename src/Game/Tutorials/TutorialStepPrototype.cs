@@ -19,10 +19,10 @@ public class TutorialStepPrototype
 
     public List<string> NonHighlightedIds { get; set; } = [];
 
-    /// <summary>Seconds until the step ends by itself, if it has neither a target nor a button.</summary>
+    /// <summary>Seconds until the step ends by itself, if it has neither a highlight nor a button.</summary>
     public float DelayAfterText { get; set; }
 
-    /// <summary>Seconds before the step shows its button; some steps use it as their duration.</summary>
+    /// <summary>Seconds for which the step only blocks taps before it shows anything. Some steps use it as their duration.</summary>
     public float BlockAndWait { get; set; }
 
     public float HighlightTime { get; set; }

@@ -1,6 +1,8 @@
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The adverts of one kind at one place: what they earned the maker, and what they paid the player.</summary>
+/// <summary>
+/// The adverts of one kind at one place: how many were shown, what they earned, and how much game money the player got for them.
+/// </summary>
 public sealed class JobIncomeAdBucketData
 {
     public int Views;

@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The money under one heading, and what it was for.</summary>
+/// <summary>The money of one bucket, in total and by its source or purpose.</summary>
 public sealed class JobIncomeBucketData
 {
     public const string CommonId = "common";
@@ -13,9 +13,9 @@ public sealed class JobIncomeBucketData
     public static string NormalizeDetailId(string? id)
     {
         var trimmed = id?.Trim() ?? "";
-        var saysNothing = trimmed.Length == 0
+        var isPlaceholder = trimmed.Length == 0
             || JobIncomeClassifier.EqualsIgnoreCase(trimmed, "default") || JobIncomeClassifier.EqualsIgnoreCase(trimmed, "empty");
-        return saysNothing ? CommonId : trimmed;
+        return isPlaceholder ? CommonId : trimmed;
     }
 
     public void Add(string? detailId, double value)

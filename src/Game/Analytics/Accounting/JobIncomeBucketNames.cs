@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The headings under which the money of one job is booked.</summary>
+/// <summary>The names of the buckets that group the income and the expenses during a job.</summary>
 public static class JobIncomeBucketNames
 {
     public static class Income

@@ -3,13 +3,16 @@ using Spend = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Spend;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>Where a change of money is booked, if it is.</summary>
+/// <summary>The bucket that a change of money belongs to, and whether it is recorded at all.</summary>
 public readonly record struct JobIncomeRecordInfo(bool ShouldTrack, string Bucket, string DetailId)
 {
     public static JobIncomeRecordInfo Ignore => new(false, "", "");
 }
 
-/// <summary>Finds the heading for a change of money: the tag's own, else that of the reward being paid, else by its kind.</summary>
+/// <summary>
+/// Finds the bucket for a change of money. The operation's own bucket comes first, then that of the reward being paid, then one that fits
+/// the kind of operation.
+/// </summary>
 public static class JobIncomeClassifier
 {
     public static JobIncomeRecordInfo Classify(JobIncomeDirection direction, MoneyOperationContext? context)
@@ -23,7 +26,7 @@ public static class JobIncomeClassifier
         return direction == JobIncomeDirection.Spend ? ClassifySpend(context) : ClassifyIncome(context);
     }
 
-    public static JobIncomeRecordInfo ClassifyIncome(MoneyOperationContext context) => Under(context, context.Type switch
+    public static JobIncomeRecordInfo ClassifyIncome(MoneyOperationContext context) => InBucket(context, context.Type switch
     {
         AccountingType.income_soft_offer => Income.IncomeOfferSoft,
         AccountingType.income_iap_offer => Income.IncomeOfferIap,
@@ -48,22 +51,22 @@ public static class JobIncomeClassifier
     {
         AccountingType.environment when TryClassifyEnvironmentSpend(context.SpendType, context, out var found) => found,
         AccountingType.health_joy when TryClassifyHealthJoySpend(context.SpendType, context, out var found) => found,
-        AccountingType.income_soft_offer => Under(context, Spend.IncomeSoftOffer),
+        AccountingType.income_soft_offer => InBucket(context, Spend.IncomeSoftOffer),
         AccountingType.house_upgrades => Track(Spend.HomeUpgrades, PrefixDetail("home", context.Id)),
         AccountingType.food_upgrades => Track(Spend.FoodUpgrades, PrefixDetail("food", context.Id)),
-        AccountingType.events => Under(context, Spend.StoryEvent),
-        AccountingType.bank => Under(context, Spend.Deposit),
-        AccountingType.relation => Under(context, Spend.EnvironmentRelations),
+        AccountingType.events => InBucket(context, Spend.StoryEvent),
+        AccountingType.bank => InBucket(context, Spend.Deposit),
+        AccountingType.relation => InBucket(context, Spend.EnvironmentRelations),
         AccountingType.garage when EqualsIgnoreCase(context.SpendType, MoneyOperationContext.GarageUpgradeOperationType) =>
-            Under(context, Spend.GarageUpgrade),
-        AccountingType.garage => Under(context, Spend.GarageBuy),
-        AccountingType.collection_reward => Under(context, Spend.Collections),
-        _ => Under(context, Spend.Other),
+            InBucket(context, Spend.GarageUpgrade),
+        AccountingType.garage => InBucket(context, Spend.GarageBuy),
+        AccountingType.collection_reward => InBucket(context, Spend.Collections),
+        _ => InBucket(context, Spend.Other),
     };
 
     public static bool TryClassifyEnvironmentSpend(string? spendType, MoneyOperationContext context, out JobIncomeRecordInfo result)
     {
-        result = Under(context, PropertyOf(spendType) switch
+        result = InBucket(context, PropertyOf(spendType) switch
         {
             PropertyType.Home => Spend.EnvironmentHome,
             PropertyType.Clothes => Spend.EnvironmentClothes,
@@ -78,7 +81,7 @@ public static class JobIncomeClassifier
 
     public static bool TryClassifyHealthJoySpend(string? spendType, MoneyOperationContext context, out JobIncomeRecordInfo result)
     {
-        result = Under(context, PropertyOf(spendType) switch
+        result = InBucket(context, PropertyOf(spendType) switch
         {
             PropertyType.Joy => Spend.Happiness,
             PropertyType.Health => Spend.Health,
@@ -87,7 +90,7 @@ public static class JobIncomeClassifier
         return result.ShouldTrack;
     }
 
-    /// <summary>The first thing that says what the money was for.</summary>
+    /// <summary>Returns the first id that tells where the money came from or what it was spent on.</summary>
     public static string ResolveDetailId(string? explicitId, MoneyOperationContext? context)
     {
         ReadOnlySpan<string?> candidates = [explicitId, context?.JobIncomeDetailId, context?.Id, context?.SpendType];
@@ -109,7 +112,7 @@ public static class JobIncomeClassifier
 
     public static bool EqualsIgnoreCase(string? one, string? other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
 
-    private static JobIncomeRecordInfo Under(MoneyOperationContext context, string? bucket) =>
+    private static JobIncomeRecordInfo InBucket(MoneyOperationContext context, string? bucket) =>
         Track(bucket, ResolveDetailId(null, context));
 
     private static PropertyType PropertyOf(string? name) =>

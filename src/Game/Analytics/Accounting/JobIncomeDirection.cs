@@ -6,7 +6,7 @@ public enum JobIncomeDirection
     Spend = 1,
 }
 
-/// <summary>Which lists the report of a job carries beside its totals.</summary>
+/// <summary>Which lists the report of a job has in addition to the totals.</summary>
 [Flags]
 public enum JobIncomePayloadBreakdownFlags
 {

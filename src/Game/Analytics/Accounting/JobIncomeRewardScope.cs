@@ -2,19 +2,19 @@ using R3;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The heading under which everything is booked that a reward pays while it is applied.</summary>
+/// <summary>The bucket for all money that a reward pays while it is being applied.</summary>
 public sealed record JobIncomeRewardScope(string Bucket, string? DetailId, bool Ignore = false);
 
 public static class JobIncomeRewardScopeContext
 {
     private static readonly IDisposable EmptyScopeHandle = Disposable.Empty;
 
-    /// <summary>The innermost scope, while one is open.</summary>
+    /// <summary>The scope that was opened last; null if none is open.</summary>
     public static JobIncomeRewardScope? Current => Open.TryPeek(out var scope) ? scope : null;
 
     private static Stack<JobIncomeRewardScope> Open => World.Current.Slot<OpenScopes>().Scopes;
 
-    /// <summary>Opens the scope until the result is disposed, which must happen in the same step.</summary>
+    /// <summary>Opens a scope until the returned object is disposed. That must happen without waiting in between.</summary>
     public static IDisposable Push(JobIncomeRewardScope? scope)
     {
         if (scope is null)

@@ -2,16 +2,16 @@ using static Tovlin.Analytics.Accounting.JobIncomeBucketData;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The report that is sent when the job ends.</summary>
+/// <summary>The report that is sent when a job ends.</summary>
 public sealed partial class JobIncomeSnapshot
 {
     public static bool IncludesBreakdown(JobIncomePayloadBreakdownFlags flags, JobIncomePayloadBreakdownFlags breakdown) =>
         (flags & breakdown) == breakdown;
 
-    /// <param name="currentBalance">What is in the purse.</param>
-    /// <param name="includeZeroValues">Categories without money are named, too.</param>
-    /// <param name="flags">Which lists are added.</param>
-    /// <param name="whitelist">The fields whose details the lists may name; all without one. Totals are never filtered.</param>
+    /// <param name="currentBalance">The player's present money.</param>
+    /// <param name="includeZeroValues">Whether the report also has categories without money.</param>
+    /// <param name="flags">Which lists are added to the totals.</param>
+    /// <param name="whitelist">The fields that the lists may contain; null for all. The totals always cover everything.</param>
     public Dictionary<string, object?> ToPayload(
         double currentBalance, bool includeZeroValues, JobIncomePayloadBreakdownFlags flags, IReadOnlyCollection<string>? whitelist = null)
     {
@@ -37,8 +37,8 @@ public sealed partial class JobIncomeSnapshot
         payload["adsRewarded"] = RewardedViews;
         payload["adsInterstitial"] = InterstitialViews;
         payload["adRevenueTotal"] = RoundMoney(AdRevenueTotal);
-        AddList("incomeBreakdown", JobIncomePayloadBreakdownFlags.Income, Listed(income, IncomeBreakdownFieldToCategories, whitelist));
-        AddList("spendBreakdown", JobIncomePayloadBreakdownFlags.Spend, Listed(spend, SpendBreakdownFieldToCategories, whitelist));
+        AddList("incomeBreakdown", JobIncomePayloadBreakdownFlags.Income, FilterBreakdown(income, IncomeBreakdownFieldToCategories, whitelist));
+        AddList("spendBreakdown", JobIncomePayloadBreakdownFlags.Spend, FilterBreakdown(spend, SpendBreakdownFieldToCategories, whitelist));
         if (IncludesBreakdown(flags, JobIncomePayloadBreakdownFlags.Ads))
             payload["adsBreakdown"] = BuildAdsBreakdown();
         return payload;
@@ -59,7 +59,7 @@ public sealed partial class JobIncomeSnapshot
 
     private static double Sum(IEnumerable<MoneyBreakdownEntry> entries) => RoundMoney(entries.Sum(entry => entry.Amount));
 
-    /// <summary>Details of different buckets that end under one category and id become one entry.</summary>
+    /// <summary>Lists the money by category and id. Entries from different buckets with the same category and id are added up.</summary>
     private static List<MoneyBreakdownEntry> BuildMoneyBreakdown(
         JobIncomeDirection direction, Dictionary<string, JobIncomeBucketData> buckets) =>
     [
@@ -88,7 +88,7 @@ public sealed partial class JobIncomeSnapshot
         return new(SpendBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, RoundMoney(amount));
     }
 
-    private static List<Dictionary<string, object?>> Listed(
+    private static List<Dictionary<string, object?>> FilterBreakdown(
         List<MoneyBreakdownEntry> entries, Dictionary<string, string[]> catalog, IReadOnlyCollection<string>? whitelist)
     {
         var allowed = whitelist?.Where(name => !string.IsNullOrWhiteSpace(name))

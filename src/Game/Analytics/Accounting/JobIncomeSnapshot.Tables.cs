@@ -3,7 +3,7 @@ using Spend = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Spend;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>How buckets are called in the report of a job.</summary>
+/// <summary>The names of the buckets in the report of a job.</summary>
 public sealed partial class JobIncomeSnapshot
 {
     private const string OtherCategory = "other";
@@ -77,7 +77,7 @@ public sealed partial class JobIncomeSnapshot
 
     private static readonly Dictionary<string, string[]> SpendBreakdownFieldToCategories = CatalogOf(SpendRollupFields);
 
-    /// <summary>The names that a whitelist may hold.</summary>
+    /// <summary>All names that a whitelist can contain.</summary>
     public static IReadOnlyList<string> SupportedBreakdownFieldWhitelistFields { get; } =
         [.. IncomeBreakdownFieldToCategories.Keys.Concat(SpendBreakdownFieldToCategories.Keys).Order(StringComparer.Ordinal)];
 

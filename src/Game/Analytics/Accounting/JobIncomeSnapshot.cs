@@ -2,14 +2,16 @@ using static Tovlin.Analytics.Accounting.JobIncomeBucketData;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>How money came and went since the hero took his job. It is saved, so one job may span many evenings.</summary>
+/// <summary>
+/// The income, expenses and adverts since the hero took his present job. It is saved, because a job can last for several sessions.
+/// </summary>
 public sealed partial class JobIncomeSnapshot
 {
     public const int SchemaVersion = 1;
 
     private const double Tolerance = 0.000001;
 
-    /// <summary>What tampered builds report for every advert.</summary>
+    /// <summary>The revenue that manipulated versions of the game report for every advert.</summary>
     private const double ForgedRevenue = 1.0;
 
     public double IncomeTotal;
@@ -55,7 +57,10 @@ public sealed partial class JobIncomeSnapshot
         AdRevenueTotal = RoundMoney(AdRevenueTotal + revenue);
     }
 
-    /// <summary>The totals stay: the same money has been tracked as income already.</summary>
+    /// <summary>
+    /// Adds the money that the player got for an advert. The total income doesn't change, because <see cref="Track"/> has counted this
+    /// money already.
+    /// </summary>
     public void TrackAdIncome(string? placement, string? type, double income)
     {
         if (NormalizeAdType(type) is { } kind && income > 0)
@@ -70,7 +75,7 @@ public sealed partial class JobIncomeSnapshot
         AdsByPlacementAndType.Clear();
     }
 
-    /// <summary>A copy that shares nothing, and has no holes where a save had some.</summary>
+    /// <summary>Makes an independent copy, with empty collections where the save had none.</summary>
     public JobIncomeSnapshot Clone()
     {
         EnsureCollections();

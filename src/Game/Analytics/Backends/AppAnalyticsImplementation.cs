@@ -1,12 +1,12 @@
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>Events for the platform's statistics. What comes before that service is ready waits for it.</summary>
+/// <summary>Sends events to the platform's analytics. Events that come before that service is ready are kept and sent later.</summary>
 public sealed class AppAnalyticsImplementation : IAnalyticImplementation
 {
     private const string AdImpressionEvent = "ad_impression";
     private const string ContentParameter = "content";
 
-    /// <summary>The service may never come; then the oldest are forgotten.</summary>
+    /// <summary>The number of events that are kept. If there are more, the oldest ones are dropped.</summary>
     private const int MostCached = 1000;
 
     private readonly List<CachedEvent> _cachedEvents = new(MostCached);
@@ -23,7 +23,7 @@ public sealed class AppAnalyticsImplementation : IAnalyticImplementation
     {
         if (AppAnalyticsInitializer.Initialized)
         {
-            // Nothing overtakes what has waited, not even in the frame in which the service comes.
+            // Sends the kept events first, so that the order stays right.
             SendCached();
             Send(eventName, parameters);
             return;

@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>Events for the service that says where players come from. It takes nothing but texts.</summary>
+/// <summary>Sends events to the attribution service, which finds out where players come from. It only accepts parameters as text.</summary>
 public sealed class AttributionAnalyticImplementation(Context context) : IAnalyticImplementation, ITrackableAnalyticImplementation
 {
     private const string RewardedCountToken = "rwdcnt";
@@ -14,7 +14,7 @@ public sealed class AttributionAnalyticImplementation(Context context) : IAnalyt
 
     private static IAttribution Service => World.Current.Outside.Attribution;
 
-    /// <summary>The service is started together with the adverts.</summary>
+    /// <summary>Does nothing, because the service is started together with the adverts.</summary>
     public void Initialize()
     {
     }

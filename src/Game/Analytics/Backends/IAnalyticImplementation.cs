@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>Hands events to one outside service. All back-ends get the same map of parameters.</summary>
+/// <summary>Sends events to one analytics service. All implementations get the same dictionary of parameters, not a copy.</summary>
 public interface IAnalyticImplementation
 {
     void Initialize();
@@ -16,5 +16,5 @@ public interface IAnalyticImplementation
     void Log20RewardsPaid(AnalyticEventKeyTokens eventKey, Dictionary<string, object?> parameters);
 }
 
-/// <summary>A back-end that knows events by tokens, not by name.</summary>
+/// <summary>Marks implementations that identify events by tokens instead of names.</summary>
 public interface ITrackableAnalyticImplementation;

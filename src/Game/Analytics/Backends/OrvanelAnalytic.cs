@@ -1,8 +1,8 @@
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>Where the maker's own statistics go.</summary>
+/// <summary>The address and settings of the game's own analytics server.</summary>
 public sealed class OrvanelAnalytic : Endpoint
 {
-    /// <summary>Records in one request.</summary>
+    /// <summary>The highest number of events in one request.</summary>
     public int Chunk = 1000;
 }

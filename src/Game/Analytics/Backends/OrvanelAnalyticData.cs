@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>One event with the facts of its moment, as it is sent and as it waits in the queue's file.</summary>
+/// <summary>An event with its time and parameters, in the format of both the request and the saved queue.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class OrvanelAnalyticData
 {
@@ -50,7 +50,7 @@ public sealed class OrvanelAnalyticData
 
     public override string ToString() => $"Name: {Name}, DateTime: {CreatedTime}, Uid: {Uid}";
 
-    /// <summary>With the offset of the game's own clock.</summary>
+    /// <summary>Formats a time with the offset of the player's time zone.</summary>
     private static string Format(DateTime time)
     {
         var wall = DateTime.SpecifyKind(time, DateTimeKind.Unspecified);
@@ -83,7 +83,7 @@ public sealed class OrvanelAnalyticData
     }
 }
 
-/// <summary>The queue in its file.</summary>
+/// <summary>The saved queue of events.</summary>
 public sealed class OrvanelAnalyticSave
 {
     public List<OrvanelAnalyticData>? Events;

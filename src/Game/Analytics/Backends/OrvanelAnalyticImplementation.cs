@@ -5,18 +5,20 @@ namespace Tovlin.Analytics.Backends;
 public delegate void AnalyticHandler();
 
 /// <summary>
-/// The maker's own statistics. Events wait in a queue, over restarts too, and leave it only when the server has taken their batch.
-/// Without an address nothing is queued.
+/// Sends events to the game's own analytics server. Events are kept in a queue, which is saved, until the server has accepted them.
+/// Without an address of the server, no events are kept.
 /// </summary>
 public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
 {
-    /// <summary>Some days of play without a network. Beyond that the oldest are forgotten.</summary>
+    /// <summary>
+    /// The highest number of events in the queue, enough for some days without a network. If there are more, the oldest ones are dropped.
+    /// </summary>
     public const int LongestQueue = 10_000;
 
     private const string FileName = "orvanel_analytic";
     private const int PauseMs = 1000;
 
-    private static readonly JsonSerializerSettings TextsStayTexts = new() { DateParseHandling = DateParseHandling.None };
+    private static readonly JsonSerializerSettings KeepDatesAsText = new() { DateParseHandling = DateParseHandling.None };
 
     private readonly List<OrvanelAnalyticData> _events = [];
     private OrvanelAnalytic? _behaviour;
@@ -55,13 +57,13 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
     public void Log20RewardsPaid(AnalyticEventKeyTokens eventKey, Dictionary<string, object?> parameters) =>
         SimpleEvent(eventKey.KEY, parameters);
 
-    /// <summary>The callback hears when the server has the event, unless the game is closed before.</summary>
+    /// <summary>Queues an event. The callback runs when the server has accepted it, unless the game is closed before.</summary>
     public void SimpleEventWithCallback(string eventName, Dictionary<string, object?>? parameters, Action<bool>? callback)
     {
         if (!HasAddress)
             return;
         _events.Add(CreateEvent(eventName, parameters, callback));
-        ForgetOldest();
+        DropOldest();
         Added?.Invoke();
     }
 
@@ -94,7 +96,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
             CheckEvents().Forget("sending statistics");
     }
 
-    /// <summary>Fails when the server has not taken the batch.</summary>
+    /// <summary>Sends some events. Throws an exception if the server doesn't accept them.</summary>
     public async Task Send(List<OrvanelAnalyticData> events, Action<bool>? onComplete)
     {
         using var request = OrvanelAnalyticBehaviour.Post(JsonConvert.SerializeObject(events));
@@ -117,7 +119,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
         {
             if (World.Current.Files.ReadText(FileName) is not { } text)
                 return;
-            var saved = JsonConvert.DeserializeObject<OrvanelAnalyticSave>(text, TextsStayTexts)?.Events ?? [];
+            var saved = JsonConvert.DeserializeObject<OrvanelAnalyticSave>(text, KeepDatesAsText)?.Events ?? [];
             _events.InsertRange(0, saved.OfType<OrvanelAnalyticData>());
             _fileHoldsEvents = saved.Count > 0;
         }
@@ -126,13 +128,16 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
             Logger.LogException(e, $"reading {SavePath}");
         }
 
-        ForgetOldest();
+        DropOldest();
         CheckSendProcess();
     }
 
-    private void ForgetOldest() => _events.RemoveRange(0, Math.Max(_events.Count - LongestQueue, 0));
+    private void DropOldest() => _events.RemoveRange(0, Math.Max(_events.Count - LongestQueue, 0));
 
-    /// <summary>After a failure the next event, or the player's return, begins again with the oldest.</summary>
+    /// <summary>
+    /// Sends the queue, the oldest events first. After an error it stops, and is started again by the next event or when the player
+    /// returns to the game.
+    /// </summary>
     private async Task CheckEvents()
     {
         _isSending = true;
@@ -159,7 +164,7 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
     {
         _events.RemoveAll(batch.ToHashSet().Contains);
 
-        // Or a game that is killed now would send them again.
+        // Otherwise the events would be sent again if the game is killed now.
         if (_fileHoldsEvents)
             Save();
         foreach (var record in batch)

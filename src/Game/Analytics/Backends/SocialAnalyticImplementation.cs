@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Analytics.Backends;
 
-/// <summary>Events for a social network's statistics. It stands ready; the game's list of back-ends doesn't hold it.</summary>
+/// <summary>Sends events to the analytics of a social network. Not used at present.</summary>
 public sealed class SocialAnalyticImplementation : IAnalyticImplementation
 {
     private const string ContentViewEvent = "content_view";

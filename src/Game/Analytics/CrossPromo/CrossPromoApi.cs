@@ -2,11 +2,11 @@ using R3;
 
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>What the player sees of other games of ours: the offer, and the rewards when the main screen is free.</summary>
+/// <summary>Recommends other games of ours to the player, and gives him the rewards for that when the main screen is free.</summary>
 public sealed class CrossPromoApi : IService
 {
-    /// <summary>The welcome says nothing but its amount.</summary>
-    private const string AmountAlone = "{0}";
+    /// <summary>The text of the welcome reward, which only has the amount.</summary>
+    private const string AmountOnlyText = "{0}";
 
     private readonly CrossPromoDynamicData _dynamic;
     private readonly CrossPromoService _service;
@@ -27,7 +27,7 @@ public sealed class CrossPromoApi : IService
 
     private List<CrossPromoSupplierData> Suppliers => _dynamic.Supplier.Suppliers;
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Checks for new recommendations and rewards. Called once a second.</summary>
     public void Update()
     {
         if (!_isUnlocked)
@@ -47,7 +47,7 @@ public sealed class CrossPromoApi : IService
         }
     }
 
-    /// <summary>Hands over one reward that is due. Returns whether a window was shown.</summary>
+    /// <summary>Gives the player a reward that is due. Returns whether a window was shown.</summary>
     public async Task<bool> UiUpdate()
     {
         if (Suppliers.Exists(IsUnseenOffer))
@@ -62,12 +62,12 @@ public sealed class CrossPromoApi : IService
         if (_dynamic.Receiver is not { Status: ReceiverStatus.RewardAvailable } receiver)
             return false;
         if (receiver.Rewards is [var first, ..])
-            await _ui.ShowCrossPromoReward(AmountAlone, first);
+            await _ui.ShowCrossPromoReward(AmountOnlyText, first);
         TakeReceiverReward(receiver);
         return receiver.Rewards.Count > 0;
     }
 
-    /// <summary>False only when there is no such supplier; what the player answers makes no difference.</summary>
+    /// <summary>Recommends a game and opens its page if the player accepts. Returns false if there is no such recommendation.</summary>
     public async Task<bool> ShowSupplierPromo(CrossPromoSupplierData? supplier)
     {
         if (supplier is null)
@@ -107,7 +107,10 @@ public sealed class CrossPromoApi : IService
         MessageBus.Publish(new AnalyticDeeplinkRewardReceiver(receiver.DeepLinkId ?? ""));
     }
 
-    /// <summary>Rewards wait until such an offer has been seen. One that can't be shown would keep them waiting for ever.</summary>
+    /// <summary>
+    /// Whether the player still has to see this recommendation. Rewards wait for that, but not for recommendations without a dialog,
+    /// which can't be shown.
+    /// </summary>
     private static bool IsUnseenOffer(CrossPromoSupplierData supplier) =>
         supplier is { Status: SupplierStatus.Available, IsShowed: false } && CrossPromoDialogService.HasDialog(supplier);
 

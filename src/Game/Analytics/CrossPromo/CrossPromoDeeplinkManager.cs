@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>How a link has reached the game.</summary>
+/// <summary>The way in which a link has reached the game.</summary>
 public enum DeeplinkType
 {
     None = 0,
@@ -11,20 +11,20 @@ public enum DeeplinkType
     ReattributionInstalled = 3,
 }
 
-/// <summary>Knows which other game of ours has sent the player here. The first link that names one decides.</summary>
+/// <summary>Finds out which other game of ours has sent the player here. The first link with the id of a game counts.</summary>
 public static class CrossPromoDeeplinkManager
 {
     private const string _crossPromoId = "crosspromo";
 
     public static string DeepLinkId
     {
-        get => Found.Id;
-        set => Found.Id = value;
+        get => FirstLink.Id;
+        set => FirstLink.Id = value;
     }
 
-    public static DeeplinkType DeeplinkType => Found.Type;
+    public static DeeplinkType DeeplinkType => FirstLink.Type;
 
-    private static Link Found => World.Current.Slot<Link>();
+    private static Link FirstLink => World.Current.Slot<Link>();
 
     public static void Initialize()
     {
@@ -45,14 +45,14 @@ public static class CrossPromoDeeplinkManager
         if (!string.IsNullOrEmpty(DeepLinkId))
         {
             if (deeplinkType is DeeplinkType.Install or DeeplinkType.ReattributionNotInstalled && DeeplinkType != DeeplinkType.Install)
-                Found.Type = deeplinkType;
+                FirstLink.Type = deeplinkType;
             return;
         }
 
         if (deeplinkURL?.Split('?', '&').FirstOrDefault(piece => piece.Contains(_crossPromoId)) is not { } marked)
             return;
         if (marked.Split('=') is [_, var id, ..])
-            (Found.Id, Found.Type) = (id, deeplinkType);
+            (FirstLink.Id, FirstLink.Type) = (id, deeplinkType);
         else
             Logger.LogError($"can't parse {deeplinkURL} type {deeplinkType} {Environment.StackTrace}");
     }

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>Asks whether the player would like to try another game of ours.</summary>
+/// <summary>Asks the player whether he wants to try another game of ours.</summary>
 public sealed class CrossPromoDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<CrossPromoDialogView>(context, api, ui)
 {
-    /// <summary>Words in the names of recommended games.</summary>
+    /// <summary>Parts of the names of recommended games, by which they are found.</summary>
     public const string TovlinGame = "tovlin";
     public const string HaldenGame = "halden";
 
@@ -17,7 +17,7 @@ public sealed class CrossPromoDialogService(Context context, GameApi api, UiServ
 
     public static bool HasDialog(CrossPromoSupplierData supplier) => supplier.Prototype.GameName.Contains(TovlinGame);
 
-    /// <summary>True when the player wants it. A game without a dialog counts as declined.</summary>
+    /// <summary>Returns whether the player accepts. Always false for games without a dialog.</summary>
     public async Task<bool> Show(CrossPromoSupplierData data)
     {
         if (IsViewActive || !HasDialog(data))

@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>The offer of one game. The shop opens it, too, so it lies over the top bar.</summary>
+/// <summary>The dialog that recommends a game. It covers the top bar, because it can also be opened from the shop.</summary>
 public abstract class CrossPromoDialogView : BaseDialogView
 {
     public UIButton InstallButton = null!;

@@ -1,6 +1,9 @@
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>As supplier this game sends players to other games of ours; as receiver it welcomes theirs.</summary>
+/// <summary>
+/// The state of the recommendations. As a supplier, this game sends players to other games of ours; as a receiver, it rewards players who
+/// come from them.
+/// </summary>
 public sealed class CrossPromoDynamicData
 {
     public CrossPromoSupplierDynamicData Supplier = new();
@@ -9,7 +12,7 @@ public sealed class CrossPromoDynamicData
 
 public sealed class CrossPromoSupplierDynamicData
 {
-    /// <summary>Earned, and waiting to be shown.</summary>
+    /// <summary>A reward that the player has earned but not received yet.</summary>
     public SupplierDynamicReward? CurrentReward;
     public List<CrossPromoSupplierData> Suppliers = [];
 }

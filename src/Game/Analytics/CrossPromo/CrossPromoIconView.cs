@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>On the main screen for as long as a present for coming from another game waits.</summary>
+/// <summary>The icon on the main screen that is shown while a reward waits for a player who came from another game.</summary>
 public sealed class CrossPromoIconView : InnerView<CrossPromoReceiverDynamicData>
 {
     [Wired]

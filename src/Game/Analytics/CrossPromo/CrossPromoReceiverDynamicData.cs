@@ -8,7 +8,7 @@ public enum ReceiverStatus
     RewardReceived = 3,
 }
 
-/// <summary>The welcome for a player whom another game has sent. Blank for all others.</summary>
+/// <summary>The reward for a player who came from another game. Empty for all other players.</summary>
 public sealed class CrossPromoReceiverDynamicData
 {
     public CrossPromoReceiverPrototype? Prototype;
@@ -17,6 +17,6 @@ public sealed class CrossPromoReceiverDynamicData
     public ReceiverStatus Status;
     public string? DeepLinkId;
 
-    /// <summary>His arrival has been counted.</summary>
+    /// <summary>Whether the player's arrival was reported to the analytics.</summary>
     public bool AnalyticSent;
 }

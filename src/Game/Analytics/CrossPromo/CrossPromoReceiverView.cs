@@ -7,7 +7,7 @@ public sealed class CrossPromoReceiverViewData(CrossPromoReceiverDynamicData cro
     public CrossPromoReceiverDynamicData CrossPromo { get; } = crossPromo;
 }
 
-/// <summary>Tells somebody who came from another game of ours that a present is on its way.</summary>
+/// <summary>Tells a player who came from another game of ours that he will get a reward.</summary>
 public sealed class CrossPromoReceiverView : TypedViewWithCloseButton
 {
     [Wired]
@@ -23,7 +23,7 @@ public sealed class CrossPromoReceiverView : TypedViewWithCloseButton
 
     public override ViewType Type => TovlinViewType.CrossPromoReceiverView;
 
-    /// <summary>The picture; the template chooses it.</summary>
+    /// <summary>The picture, which the template sets.</summary>
     public Image Bg => _bg;
 
     public override IEnumerator Setup(ViewData data)

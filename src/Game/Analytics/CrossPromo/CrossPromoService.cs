@@ -1,7 +1,7 @@
 namespace Tovlin.Analytics.CrossPromo;
 
 /// <summary>
-/// Which other game is recommended when, and what the player gets for going there or coming from there. It shows nothing.
+/// The rules of recommendations: which game is recommended and when, and the rewards for going there or coming from there.
 /// </summary>
 public sealed class CrossPromoService : IService
 {
@@ -38,7 +38,7 @@ public sealed class CrossPromoService : IService
             _events.ReceiverAvailable.OnNext(_dynamic.Receiver);
         }
 
-        if (_dynamic.Receiver is { Status: ReceiverStatus.Pending } receiver && AllHold(receiver.Conditions))
+        if (_dynamic.Receiver is { Status: ReceiverStatus.Pending } receiver && AreAllMet(receiver.Conditions))
             receiver.Status = ReceiverStatus.RewardAvailable;
     }
 
@@ -46,7 +46,7 @@ public sealed class CrossPromoService : IService
     {
         var next = Suppliers.Where(supplier => supplier.Status == SupplierStatus.None)
             .OrderBy(supplier => supplier.Prototype.Priority)
-            .FirstOrDefault(supplier => AllHold(supplier.Conditions));
+            .FirstOrDefault(supplier => AreAllMet(supplier.Conditions));
         if (next is not null)
             MakeAvailable(next);
 
@@ -55,7 +55,10 @@ public sealed class CrossPromoService : IService
             .LastOrDefault(reward => reward is not null);
     }
 
-    /// <summary>The player has accepted: this game is not recommended any more, and its rewards begin to fall due.</summary>
+    /// <summary>
+    /// Marks the recommendation as accepted and opens the game's page. This game isn't recommended again, and the rewards for it can be
+    /// earned from now on.
+    /// </summary>
     public void ActivateCrossPromo(CrossPromoSupplierData? supplier)
     {
         if (supplier is null)
@@ -81,7 +84,9 @@ public sealed class CrossPromoService : IService
         _events.ReceiverRewardTaken.OnNext(_dynamic.Receiver);
     }
 
-    /// <summary>Once for each start, even when the id is none that the game knows.</summary>
+    /// <summary>
+    /// Prepares the reward for a player who came from another game. Not repeated until the next start, even if the id is unknown.
+    /// </summary>
     public void InitializeReceiverDynamic(string id, ReceiverStatus status, bool analyticSent)
     {
         _isReceiverInitialized = true;
@@ -120,10 +125,13 @@ public sealed class CrossPromoService : IService
             [.. Suppliers.SelectMany(supplier => supplier.Rewards).Where(reward => reward.Taken).Select(reward => reward.Id)],
     };
 
-    private static bool AllHold(List<ICondition> conditions) => conditions.TrueForAll(condition => condition.CheckCondition());
+    private static bool AreAllMet(List<ICondition> conditions) => conditions.TrueForAll(condition => condition.CheckCondition());
 
-    /// <summary>The settings may come from the server; a line that makes no sense must not keep a life from loading.</summary>
-    private static T? Prepared<T>(T? created, Action<T> prepare)
+    /// <summary>
+    /// Initialises an object from the settings. Returns null after an error, because the settings can come from the server and an invalid
+    /// entry must not stop a life from loading.
+    /// </summary>
+    private static T? Initialise<T>(T? created, Action<T> prepare)
         where T : class
     {
         try
@@ -176,15 +184,15 @@ public sealed class CrossPromoService : IService
             Taken = taken.Contains(row.Id),
         };
 
-    private ICondition CreateCondition(ConditionPrototypeBase? row, string? supplierId) => Prepared(
+    private ICondition CreateCondition(ConditionPrototypeBase? row, string? supplierId) => Initialise(
         _conditionFabric.Create(row?.Type ?? ""),
         condition => condition.Init(_context, new TimeFromActivateCondition.ConditionData(supplierId, row!.Value)))
         ?? new UnreadableCondition();
 
     private IReward? CreateReward(SimpleRewardPrototype? row) =>
-        Prepared(_rewardFabric.Create(row?.Type ?? ""), reward => reward.Initialize(_context, _api, row!.Value));
+        Initialise(_rewardFabric.Create(row?.Type ?? ""), reward => reward.Initialize(_context, _api, row!.Value));
 
-    /// <summary>Never holds. No class, so that no table can name it.</summary>
+    /// <summary>A condition that is never met, in place of an invalid one. It is a struct, because tables can only name classes.</summary>
     private readonly struct UnreadableCondition : ICondition
     {
         public void Init(Context context, object? value)

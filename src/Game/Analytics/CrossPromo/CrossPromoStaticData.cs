@@ -1,6 +1,6 @@
 namespace Tovlin.Analytics.CrossPromo;
 
-/// <summary>The games that this one recommends, and those whose players it welcomes. From the general settings.</summary>
+/// <summary>The games that this game recommends, and those whose players it rewards. Both come from the general settings.</summary>
 public sealed class CrossPromoStaticData : IId
 {
     public List<CrossPromoSupplierPrototype> Supplier = [];

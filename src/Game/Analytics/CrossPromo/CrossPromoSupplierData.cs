@@ -9,7 +9,7 @@ public enum SupplierStatus
     Completed = 2,
 }
 
-/// <summary>One recommendation, and what the player has made of it.</summary>
+/// <summary>A recommendation and its state.</summary>
 public sealed class CrossPromoSupplierData
 {
     [JsonIgnore] public CrossPromoSupplierPrototype Prototype = new();
@@ -18,16 +18,16 @@ public sealed class CrossPromoSupplierData
 
     public SupplierStatus Status;
 
-    /// <summary>When the player accepted; the smallest date until then.</summary>
+    /// <summary>When the player accepted the recommendation; the smallest date before that.</summary>
     public DateTime ActivateDateTime;
 
-    /// <summary>Accepted, and not all of its rewards are taken.</summary>
+    /// <summary>Whether the player has accepted but not received all rewards yet.</summary>
     public bool NeedReward;
 
-    /// <summary>Accepted, and not counted yet.</summary>
+    /// <summary>Whether the player has accepted, but that hasn't been reported to the analytics yet.</summary>
     public bool IsClicked;
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Whether the player has seen the recommendation.</summary>
     public bool IsShowed;
 }
 
@@ -35,7 +35,7 @@ public sealed class SupplierDynamicReward
 {
     public required string SupplierId;
 
-    /// <summary>Also the key of the text that announces it.</summary>
+    /// <summary>The id, which is also the text key of the message about the reward.</summary>
     public required string Id;
     public required IReward Reward;
     public required ICondition Condition;

@@ -2,7 +2,9 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Analytics.Support;
 
-/// <summary>Asks once, when the player knows the game, what he thinks of it, and mails the answer to the maker.</summary>
+/// <summary>
+/// Asks the player once for his opinion of the game, after he has played for some time, and sends his answer to the developer.
+/// </summary>
 public sealed class FeedbackService : IService
 {
     public const string LocalFile = "feedback.txt";
@@ -24,7 +26,7 @@ public sealed class FeedbackService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>It is time to ask.</summary>
+    /// <summary>Whether the player should be asked now.</summary>
     public bool Check() => !_dynamic.Sent && _time.TotalGameplayTime > _static.TimeInGameCondition;
 
     public async Task ShowReview()

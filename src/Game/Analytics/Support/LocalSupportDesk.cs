@@ -1,7 +1,8 @@
 namespace Tovlin.Analytics.Support;
 
 /// <summary>
-/// Stands in for the support team's server: it knows the codes of the configuration file "SupportCodes", and takes each once.
+/// Replaces the support team's server when there is no address for it. It accepts each code in the configuration file "SupportCodes"
+/// once.
 /// </summary>
 public static class LocalSupportDesk
 {

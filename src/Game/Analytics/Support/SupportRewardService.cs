@@ -5,10 +5,13 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Analytics.Support;
 
-/// <summary>Presents from the support team. The player types a code; the server says whether it is good, and for what.</summary>
+/// <summary>
+/// Gives rewards for codes from the support team. The player enters a code, and the server answers whether it is valid and what it is
+/// worth.
+/// </summary>
 public sealed class SupportRewardService : IService
 {
-    private const int LookMs = 100;
+    private const int PollMs = 100;
 
     private readonly GameApi _api;
     private readonly UiService _ui;
@@ -20,22 +23,22 @@ public sealed class SupportRewardService : IService
         context.Events.Loading.OnLoadStep.Where(step => step == 3).Subscribe(_ => OnLoadStep());
     }
 
-    /// <summary>True once the player has had his answer, good or bad.</summary>
+    /// <summary>Asks for a code and gives its reward. Always returns true.</summary>
     public async Task<bool> ShowWindow()
     {
         if (await _ui.ShowSupportReward() is not { Length: > 0 } code)
             return true;
         if (await Send(new(World.Current.Device.Id, code)) is not { success: true } reply || !await Grant(reply))
-            await Tell("ui.support_reward.warning.fail");
+            await ShowMessage("ui.support_reward.warning.fail");
         return true;
     }
 
     public void Test() => ShowWindow().Forget("asking for a code");
 
-    /// <summary>None when no answer came.</summary>
+    /// <summary>Sends the code to the server. Returns null if there is no answer.</summary>
     public async Task<Response?> Send(Data data)
     {
-        // Whoever reads the log could redeem the code.
+        // The code isn't logged, because whoever reads the log could use it.
         Log.Info("Prepare to send a support code");
         if (_config is null)
         {
@@ -46,7 +49,7 @@ public sealed class SupportRewardService : IService
         if (_config.Url.Length == 0)
             return LocalSupportDesk.Redeem(data.reward_key);
         using var request = _config.Post(JsonConvert.SerializeObject(data));
-        await request.SendAndPoll(LookMs);
+        await request.SendAndPoll(PollMs);
         return request.Result == WebResult.Success ? Read(request.Text) : null;
     }
 
@@ -65,7 +68,7 @@ public sealed class SupportRewardService : IService
 
     private void OnLoadStep() => _config = World.Current.Registry.Find<SupportRewardServiceConfig>();
 
-    /// <summary>False when the reply names nothing that the game can give.</summary>
+    /// <summary>Gives the reward. Returns false if the game can't give what the answer names.</summary>
     private async Task<bool> Grant(Response reply) => reply.itemType switch
     {
         "Money" => await GrantMoney(reply.value),
@@ -81,9 +84,9 @@ public sealed class SupportRewardService : IService
             return false;
         }
 
-        // The code is spent, so the money must come even if the game is closed over the dialog.
+        // The code can't be used again, so the player must get the money even if the game is closed while the dialog is open.
         var pay = _api.Deliveries.Expect(() => _api.Reward.ApplyMoneyReward(money, AccountingType.support));
-        await TellSuccess();
+        await ShowSuccess();
         pay();
         return true;
     }
@@ -92,7 +95,7 @@ public sealed class SupportRewardService : IService
     {
         if (!_api.ApplyIapWithoutBuy(productId))
             return false;
-        await TellSuccess();
+        await ShowSuccess();
         return true;
     }
 
@@ -104,9 +107,9 @@ public sealed class SupportRewardService : IService
         return true;
     }
 
-    private Task TellSuccess() => Tell("ui.support_reward.warning.success");
+    private Task ShowSuccess() => ShowMessage("ui.support_reward.warning.success");
 
-    private Task Tell(string message) => _ui.ShowConfirm("alert_title_warning", message);
+    private Task ShowMessage(string message) => _ui.ShowConfirm("alert_title_warning", message);
 
     public sealed record Data(string device_id, string reward_key);
 
@@ -115,7 +118,7 @@ public sealed class SupportRewardService : IService
         public bool success;
         public string? itemId;
 
-        /// <summary>"Money", "IAP", or the class of a reward.</summary>
+        /// <summary>"Money", "IAP", or the name of a reward's class.</summary>
         public string? itemType;
         public string? value;
     }

@@ -1,4 +1,4 @@
 namespace Tovlin.Analytics.Support;
 
-/// <summary>Who decides whether a code is good. Without an address <see cref="LocalSupportDesk"/> does.</summary>
+/// <summary>The server that checks the codes. If it has no address, <see cref="LocalSupportDesk"/> is used.</summary>
 public sealed class SupportRewardServiceConfig : Endpoint;

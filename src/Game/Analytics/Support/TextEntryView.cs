@@ -1,9 +1,9 @@
 namespace Tovlin.Analytics.Support;
 
-/// <summary>A window in which the player writes something. Whoever has opened it awaits <see cref="Show"/> and takes it away.</summary>
+/// <summary>A window in which the player enters a text. The caller waits for <see cref="Show"/> and then closes the window.</summary>
 public abstract class TextEntryView : TypedView
 {
-    private const int LookMs = 200;
+    private const int PollMs = 200;
 
     public UIButton Close = null!;
     public UIButton Apply = null!;
@@ -20,7 +20,7 @@ public abstract class TextEntryView : TypedView
         _dynamic = context.DynamicData;
     }
 
-    /// <summary>What stands in the field when the player is done, whichever button he says it with.</summary>
+    /// <summary>Returns the text in the field when the player presses any of the buttons or the back key.</summary>
     public async Task<string> Show()
     {
         _closed = false;
@@ -29,7 +29,7 @@ public abstract class TextEntryView : TypedView
         InputField.CharacterLimit = MessageLength;
         InputField.Focus();
         while (!_closed && this.Exists())
-            await Flow.RealDelay(LookMs);
+            await Flow.RealDelay(PollMs);
         return InputField.Text;
     }
 

@@ -65,16 +65,16 @@ public sealed partial class DigEventWindowService
 
     private static void SetRewardActive(DigEventCellView cell, bool active) => cell.RewardText.Object.SetActive(active);
 
-    private static Sprite? Reported(Sprite? sprite, string complaint)
+    private static Sprite? LogIfMissing(Sprite? sprite, string complaint)
     {
         if (sprite is null)
             Log.Error(complaint);
         return sprite;
     }
 
-    private Sprite? SpriteByName(string name) => Reported(Hub.SpriteByName(name), "ICON NOT FOUND: " + name);
+    private Sprite? SpriteByName(string name) => LogIfMissing(Hub.SpriteByName(name), "ICON NOT FOUND: " + name);
 
-    private Sprite? SpriteByType(int type) => Reported(Hub.SpriteById(type), "ICON NOT FOUND: {0}".Format(type));
+    private Sprite? SpriteByType(int type) => LogIfMissing(Hub.SpriteById(type), "ICON NOT FOUND: {0}".Format(type));
 
     private float YOfRow(int row) => -(row - _topOffsetRows) * Pitch;
 

@@ -39,7 +39,7 @@ public sealed partial class DigEventWindowService
     }
 
     /// <summary>Applies a hit to the cell and to the player's data at once. The animation follows, and may outlast the board.</summary>
-    private Hit Strike(DigEventCellView cell, int cellRow, int cellCol)
+    private Hit ApplyHit(DigEventCellView cell, int cellRow, int cellCol)
     {
         var place = cell.Place!.Value;
         cell.Lives = Math.Max(0, cell.Lives - GetDamage(cell));

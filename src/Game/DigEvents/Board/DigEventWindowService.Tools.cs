@@ -36,7 +36,7 @@ public sealed partial class DigEventWindowService
     {
         if (_tool != ToolType.Knife)
         {
-            Blast(cell);
+            UseHarpoonOrBomb(cell);
             return;
         }
 
@@ -45,7 +45,7 @@ public sealed partial class DigEventWindowService
         OnFirstClick();
         if (cell.Type != DigCodes.Chest)
             Spend(DigCodes.Knife);
-        var hit = Strike(cell, cellRow, cellCol);
+        var hit = ApplyHit(cell, cellRow, cellCol);
         await PlayKnifeAnimation(GetCellCenterPosition(cell));
         _api.Audio.Play(hit.Type switch { DigCodes.HardRock => "DiveRock", DigCodes.Chest => "DiveChest", _ => "DiveSand" }, 0.8f);
         OnDamage(hit).Forget("hitting a cell");
@@ -183,7 +183,7 @@ public sealed partial class DigEventWindowService
     }
 
     /// <summary>Uses the harpoon or the bomb, then chooses the knife again.</summary>
-    private void Blast(DigEventCellView aimed)
+    private void UseHarpoonOrBomb(DigEventCellView aimed)
     {
         var isBomb = _tool == ToolType.Bomb;
         Spend(isBomb ? DigCodes.Bomb : DigCodes.Harpoon);
@@ -192,7 +192,7 @@ public sealed partial class DigEventWindowService
         if (TryGetIndices(aimed) is (true, var row, var col))
         {
             foreach (var target in Targets(row, col).Where(target => target.Cell.Lives > 0))
-                OnDamage(Strike(target.Cell, target.Row, target.Col)).Forget("blasting a cell");
+                OnDamage(ApplyHit(target.Cell, target.Row, target.Col)).Forget("blasting a cell");
         }
 
         Choose(ToolType.Knife);

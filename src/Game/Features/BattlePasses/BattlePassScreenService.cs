@@ -7,7 +7,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
 {
     /// <summary>How much of the list stays visible above a row that the window scrolls to.</summary>
     private const float RoomAboveRow = 400;
-    private const float Faded = 0.5f;
+    private const float FadedAlpha = 0.5f;
 
     private List<BattlePassItemEntity> _items = [];
     private BattlePassWindowView? _view;
@@ -140,14 +140,14 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.UnlockedBg.SetActive(!item.Locked);
 
         row.FreeCheck.SetActive(item.FreeCollected);
-        row.FreeCanvasGroup.Alpha = item.FreeCollected ? Faded : 1;
+        row.FreeCanvasGroup.Alpha = item.FreeCollected ? FadedAlpha : 1;
         row.FreeLock.SetActive(item.Locked);
         row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
         row.FreeRewardName.Text = NameText(item.FreeReward);
         row.FreeRewardCount.Text = ValueText(item.FreeReward);
 
         row.PremCheck.SetActive(item.PremCollected);
-        row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? Faded : 1;
+        row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? FadedAlpha : 1;
         row.ShowPremLock(item.Locked || !_premium);
         row.PremSmallButton.Object.SetActive(item.PremWaitCollection);
         row.PremGreenBg.SetActive(item.PremWaitCollection);

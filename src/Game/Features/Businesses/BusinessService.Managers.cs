@@ -12,7 +12,7 @@ public sealed partial class BusinessService
     /// A business with more stars than this counts towards <see cref="BusinessContainer.Dynamic.AutomatedIncome"/> even without a
     /// manager.
     /// </summary>
-    private const int StarsOfHandwork = 2;
+    private const int StarsWithoutManager = 2;
 
     private BusinessManagerPrototype? _standardManager;
 
@@ -73,7 +73,7 @@ public sealed partial class BusinessService
         _dynamic.AutoIncome = GetAutomatedIncomeBreakdown().Sum(share => share.Income);
         _dynamic.RawIncome = all.Sum(business => RawIncome(business, business.Stars));
         _dynamic.AutomatedIncome = all
-            .Where(business => business.HaveManager || business.Stars > StarsOfHandwork)
+            .Where(business => business.HaveManager || business.Stars > StarsWithoutManager)
             .Sum(business => OwnEfficiency(business) * RawIncome(business, business.Stars));
         _dynamic.GoddessIncome = _dynamic.RawIncome * (FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency);
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
@@ -90,7 +90,7 @@ public sealed partial class BusinessService
         _events.OnHireManager.OnNext(business);
     }
 
-    /// <summary>Hires a manager of all businesses for a time, or prolongs his stay. Does nothing if the player has one for good.</summary>
+    /// <summary>Hires a manager of all businesses for a time, or prolongs his stay. Does nothing if the player has a permanent one.</summary>
     public void AddTimedGlobalManager(int seconds, string managerId)
     {
         if (_dynamic.GlobalManagerState != ManagerState.Endless)

@@ -57,10 +57,10 @@ public sealed partial class BusinessService : IService
     /// <summary>How often the income must be collected for the next star.</summary>
     public int CollectsToStar(BusinessEntity business) => business.Prototype.Stars.ByIndexOrDefault(business.Stars);
 
-    public bool HaveAnyToCollect() => _dynamic.ActiveBusinesses.Exists(WaitsForHand);
+    public bool HaveAnyToCollect() => _dynamic.ActiveBusinesses.Exists(NeedsCollecting);
 
     public bool HaveAnyToCollect(int category) =>
-        _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && WaitsForHand(business));
+        _dynamic.ActiveBusinesses.Exists(business => business.Prototype.Category == category && NeedsCollecting(business));
 
     /// <summary>Pays the income for this many days and restarts the cycle. Returns the amount.</summary>
     public double CollectReward(BusinessEntity business, int days, bool silent)
@@ -98,7 +98,7 @@ public sealed partial class BusinessService : IService
         return true;
     }
 
-    private bool WaitsForHand(BusinessEntity business) => business.IsReady && !IsManaged(business);
+    private bool NeedsCollecting(BusinessEntity business) => business.IsReady && !IsManaged(business);
 
     private void OnSecond()
     {

@@ -6,7 +6,7 @@ namespace Tovlin.Features.Collections;
 public sealed class CollectionWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<CollectionWindowView>(context, api, ui)
 {
-    private const int MostStars = 3;
+    private const int MaxStars = 3;
 
     private readonly List<Entity> _entities = [];
     private readonly List<TabEntity> _tabs = [];
@@ -75,7 +75,7 @@ public sealed class CollectionWindowService(Context context, GameApi api, UiServ
         cell.InfoButton.Object.SetActive(!isLocked);
         cell.MaxText.SetActive(Cards.IsMaxStars(card));
         cell.NewText.SetActive(card.New);
-        foreach (var (i, star) in cell.Stars.Take(MostStars).Index())
+        foreach (var (i, star) in cell.Stars.Take(MaxStars).Index())
             star.Sprite = i < card.Stars ? _view.GoldStar : _view.NoStar;
         FillNextStar(card, cell);
     }

@@ -5,11 +5,11 @@ namespace Tovlin.Features.Garages;
 /// <summary>The showroom, which shows one car at a time and sells it.</summary>
 public sealed class GarageScreenService(Context context, GameApi api, UiService ui) : BaseScreenService2<GarageWindowView>(context, api, ui)
 {
-    private const float Away = 900;
+    private const float OffScreenX = 900;
     private const float SmallScale = 0.7f;
     private const float DriveTime = 0.2f;
     private const float ScaleTime = 0.1f;
-    private const float UnveilTime = 0.8f;
+    private const float NewCarTime = 0.8f;
 
     private static readonly TimeSpan MoneySettleTime = TimeSpan.FromSeconds(1);
 
@@ -129,13 +129,13 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         place.AnchoredPosition = place.AnchoredPosition with { X = 0 };
         place.LocalScale = new(1);
         place.ScaleTo(SmallScale, ScaleTime, Ease.Linear).After(ScaleTime);
-        await place.MoveX(-way * Away, DriveTime, Ease.Linear).Ended;
+        await place.MoveX(-way * OffScreenX, DriveTime, Ease.Linear).Ended;
 
         // The player has turned on to another car meanwhile, or the window has closed.
         if (!IsViewActive || _prototype != next || !place.Object.Exists())
             return;
         FillPicture();
-        place.AnchoredPosition = place.AnchoredPosition with { X = way * Away };
+        place.AnchoredPosition = place.AnchoredPosition with { X = way * OffScreenX };
         place.ScaleTo(1, ScaleTime, Ease.Linear);
         place.MoveX(0, DriveTime, Ease.Linear);
     }
@@ -146,7 +146,7 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
         {
             Garage.Buy(_prototype);
             FillData();
-            Unveil();
+            ShowNewCar();
             return;
         }
 
@@ -156,13 +156,13 @@ public sealed class GarageScreenService(Context context, GameApi api, UiService 
     }
 
     /// <summary>Replaces the silhouette by the picture of the car that was just bought.</summary>
-    private void Unveil()
+    private void ShowNewCar()
     {
         var info = _view.Info;
         info.Image.Object.SetActive(true);
         Tools.DoSprite(info.Image, _prototype.Image);
         info.TransportContainer.CompleteAnimations();
-        info.TransportContainer.PunchScale(0.1f, UnveilTime, 2, 0.4f);
+        info.TransportContainer.PunchScale(0.1f, NewCarTime, 2, 0.4f);
         Tween.Later(ScaleTime * 2, FillPicture).BoundTo(info);
     }
 }

@@ -3,7 +3,7 @@ namespace Tovlin.Features.Garages;
 /// <summary>The scene in the congratulation on a new car: the car drives in, and the hero is glad.</summary>
 public sealed class NewCarView : Component
 {
-    private const float Away = 900;
+    private const float OffScreenX = 900;
     private const float DriveTime = 0.8f;
 
     public Label Title = null!;
@@ -18,7 +18,7 @@ public sealed class NewCarView : Component
         Title.Text = Text(car.Name);
         api.UiTools.SetSpriteImmediate(Car, car.Image);
         var parked = Car.Placement.AnchoredPosition;
-        Car.Placement.AnchoredPosition = parked with { X = parked.X - Away };
+        Car.Placement.AnchoredPosition = parked with { X = parked.X - OffScreenX };
         Car.Placement.MoveX(parked.X, DriveTime, Ease.OutCubic);
         api.Services.DaskAnimationService.Celebrate(PropertyType.Transport, Hero).Forget("being glad of a car");
     }

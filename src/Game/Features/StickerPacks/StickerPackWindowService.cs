@@ -14,7 +14,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
     private const float PackDrop = 500;
 
     /// <summary>How many packs fly to the album at normal speed; the others follow faster.</summary>
-    private const int CalmFlights = 6;
+    private const int SlowFlights = 6;
 
     private readonly List<Entity> _entities = [];
     private Vector2 _defaultStickerPackAnchoredPosition;
@@ -166,7 +166,7 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
         {
             if (_dynamic.MainScreen.View.OrNull()?.CollectionButton is { } album)
                 _context.Services.FxService.CustomRewardFlyFx("Card", count, Vector3.Zero, album.Placement.Position);
-            await Flow.Delay(i < CalmFlights ? 300 : 150);
+            await Flow.Delay(i < SlowFlights ? 300 : 150);
         }
     }
 

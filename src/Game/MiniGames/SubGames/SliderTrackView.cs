@@ -64,7 +64,7 @@ public sealed class SubGameCourseView : Component
     public Placement? GuestStart;
     public Placement? GuestEnd;
 
-    /// <summary>What jumps out of the water after each hit, and the picture that it has after a miss.</summary>
+    /// <summary>What jumps out of the water after each turn, and the picture that it has after a miss.</summary>
     public Image? Catch;
     public Sprite? Slip;
 }

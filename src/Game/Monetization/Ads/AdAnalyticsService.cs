@@ -6,17 +6,17 @@ namespace Tovlin.Monetization.Ads;
 public static class AdAnalyticsService
 {
     /// <summary>The latest information on where the player has come from.</summary>
-    public static AttributionRecord? AttributionData => Known.Data;
+    public static AttributionRecord? AttributionData => CurrentState.Data;
 
     /// <summary>The attribution service's id of this device.</summary>
-    public static string? AttributionAdId => Known.AdId;
+    public static string? AttributionAdId => CurrentState.AdId;
 
-    private static State Known => World.Current.Slot<State>();
+    private static State CurrentState => World.Current.Slot<State>();
 
     /// <summary>Starts the service. Does nothing if it is running already; after a failed start, it can be called again.</summary>
     public static void InitAttribution()
     {
-        var state = Known;
+        var state = CurrentState;
         if (state.IsInitialized || state.IsInProgress)
         {
             Log.Warn("Attribution is initialized already, or its initialization is in progress");
@@ -45,7 +45,7 @@ public static class AdAnalyticsService
     /// <summary>Publishes new attribution data, but not before the service has given its first answer.</summary>
     public static async Task ReAttributionCallbackActivated(AttributionRecord attribution)
     {
-        var state = Known;
+        var state = CurrentState;
         await Flow.Until(() => state.HasAnswer);
         CrossPromoDeeplinkManager.ReAttributionCallback(attribution);
         state.Data = attribution;

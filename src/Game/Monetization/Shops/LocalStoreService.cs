@@ -72,15 +72,15 @@ public sealed class LocalStoreService(Context context) : IIAPService
     private async Task<PURCHASE_STATUS> Ask(IapProductInfo product)
     {
         var status = PURCHASE_STATUS.FAILED;
-        await context.Api.Ui.ShowConfirm(WaitFor(product.Price) is { Length: > 0 } wait
-            ? Bill(product, "local_store.purse", "\n" + wait).CancelButton(Text("ui.button.ok"))
+        await context.Api.Ui.ShowConfirm(WaitingText(product.Price) is { Length: > 0 } wait
+            ? CreateDialog(product, "local_store.purse", "\n" + wait).CancelButton(Text("ui.button.ok"))
             : Offer());
         return status;
 
         // The delayed payment is only offered to developers, who need it for tests.
         ConfirmDialogService.Data Offer()
         {
-            var offer = Bill(product, LocalPurse.IsBottomless ? "local_store.message" : "local_store.pocket");
+            var offer = CreateDialog(product, LocalPurse.IsBottomless ? "local_store.message" : "local_store.pocket");
             _ = LocalPurse.IsBottomless
                 ? offer.CancelButton(Text("local_store.later"), () => status = PURCHASE_STATUS.PROCESSING)
                 : offer.QuietButton(Text("local_store.no"));
@@ -91,11 +91,11 @@ public sealed class LocalStoreService(Context context) : IIAPService
     /// <param name="product">The product.</param>
     /// <param name="words">The text key of the question, which has places for the price and the player's money.</param>
     /// <param name="more">Added at the end of the text.</param>
-    private static ConfirmDialogService.Data Bill(IapProductInfo product, string words, string more = "") => new(
+    private static ConfirmDialogService.Data CreateDialog(IapProductInfo product, string words, string more = "") => new(
         Text("local_store.title"),
         $"<b>{Text("product." + product.Prototype.ID)}</b>\n{Text(words, MoneyText(product.Price), MoneyText(LocalPurse.Money))}{more}");
 
-    private static string WaitFor(float price) =>
+    private static string WaitingText(float price) =>
         LocalPurse.DaysUntil(price) is > 0 and var days ? Text("local_store.wait", days, MoneyText(LocalPurse.DailyMoney)) : "";
 
     private static string MoneyText(float shells) => TextSpriteNames.Shell.SpriteTag() + shells;

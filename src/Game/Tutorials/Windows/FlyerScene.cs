@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>A short scene in the street, in which somebody reacts to a flyer. It plays once when it is activated.</summary>
+/// <summary>A short scene in the street, in which a passer-by reacts to a flyer. It plays once when it is activated.</summary>
 public sealed class FlyerScene : Behaviour
 {
     public string Sound = "";

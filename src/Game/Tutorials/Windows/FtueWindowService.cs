@@ -37,8 +37,8 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
 
     public void SetMoney(double money)
     {
-        Write(_money = money);
-        Tint(isGreen: money >= 0);
+        WriteMoney(_money = money);
+        SetMoneyColor(isGreen: money >= 0);
     }
 
     public void SetMoneyGreen() => (_view.MoneyBarBg.Look, _view.MoneyText.Color) = (_view.BgGreen, _view.Green);
@@ -59,7 +59,7 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         if (withScale)
             new Sequence().Append(_view.MoneyBar.ScaleTo(1.25f, 0.3f)).Wait(0.6).Append(_view.MoneyBar.ScaleTo(1, 0.2f));
         _tween?.Kill();
-        _tween = Tween.Value(from, money, 0.6f, Write).After(0.3).BoundTo(_view).OnComplete(() => Tint(isGreen: money > 0));
+        _tween = Tween.Value(from, money, 0.6f, WriteMoney).After(0.3).BoundTo(_view).OnComplete(() => SetMoneyColor(isGreen: money > 0));
         return _tween.Ended;
     }
 
@@ -151,9 +151,9 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         return Flow.Delay(400);
     }
 
-    private void Write(double money) => _view.MoneyText.Text = money.ToReadableString();
+    private void WriteMoney(double money) => _view.MoneyText.Text = money.ToReadableString();
 
-    private void Tint(bool isGreen)
+    private void SetMoneyColor(bool isGreen)
     {
         if (isGreen)
             SetMoneyGreen();

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Collecting;
 
-/// <summary>The place of a collectible in a picture.</summary>
+/// <summary>A collectible item in a picture.</summary>
 public sealed class CollectibleView : Component
 {
     public Image Image = null!;

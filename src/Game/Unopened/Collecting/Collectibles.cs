@@ -14,7 +14,7 @@ public enum CollectibleElementStatus
     Claimed = 2,
 }
 
-/// <summary>What a collectible does for its owner.</summary>
+/// <summary>The effect of a collectible item that the player owns.</summary>
 public sealed class Modifier
 {
     public ModifierType Type;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>A motion that a template puts on one of its things.</summary>
+/// <summary>The base of animations that a template adds to an object.</summary>
 public abstract class AnimationBase : Behaviour
 {
-    /// <summary>A routine to be run on this component.</summary>
+    /// <summary>Plays the animation. The routine must run on this component.</summary>
     public abstract IEnumerator Animate();
 }
 
-/// <summary>A way of coming into sight. Unless it plays by itself, its owner starts it.</summary>
+/// <summary>The base of animations that make an object appear. If <see cref="_autoPlay"/> is off, the caller starts them.</summary>
 public abstract class AppearAnimation : AnimationBase
 {
     [Wired]
@@ -21,7 +21,7 @@ public abstract class AppearAnimation : AnimationBase
     [Wired]
     protected bool _autoPlay;
 
-    /// <summary>It plays by itself every time the thing is shown, not only the first time.</summary>
+    /// <summary>Whether the animation plays each time the object is shown, and not only the first time.</summary>
     [Wired]
     protected bool _resetOnDisable;
 
@@ -29,13 +29,13 @@ public abstract class AppearAnimation : AnimationBase
 
     public sealed override IEnumerator Animate()
     {
-        // One that was cut short would leave the thing half way, and that would be taken for its place.
+        // Finishes the last animation first. Otherwise the object's present position would be taken for its normal one.
         _tween?.Complete();
         _tween = Appear().After(_delay);
         yield return Pause.For(_tween.Ended);
     }
 
-    /// <summary>Puts the thing out of sight, and answers the motion that brings it back.</summary>
+    /// <summary>Hides the object, and returns the animation that makes it appear.</summary>
     protected abstract Tween Appear();
 
     protected override void OnWake()

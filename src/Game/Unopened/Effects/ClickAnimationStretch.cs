@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>Squeezes a button at every press, and lets it swell again whether it is still held or not.</summary>
+/// <summary>Shrinks a button when it is pressed, and enlarges it again even if it is still held.</summary>
 public sealed class ClickAnimationStretch : Behaviour, IPointerDown
 {
     [Wired]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>One picture with an amount that pops up, slides to a place and vanishes there.</summary>
+/// <summary>An icon with an amount, which appears, moves to a position and disappears there.</summary>
 public sealed class CustomRewardFlyIcon : Component
 {
     private const float SlideTime = 2;
@@ -10,7 +10,7 @@ public sealed class CustomRewardFlyIcon : Component
     public Image Icon = null!;
     public Label Text = null!;
 
-    /// <summary>Both places are within the parent.</summary>
+    /// <summary>Plays the animation. Both positions are relative to the parent.</summary>
     public async Task Run(Sprite sprite, string text, Vector3 from, Vector3 to, Action? onComplete)
     {
         (Icon.Sprite, Text.Text) = (sprite, $"+ {text}");

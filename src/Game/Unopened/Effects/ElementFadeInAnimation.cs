@@ -2,7 +2,7 @@ namespace Tovlin.Unopened.Effects;
 
 public sealed class ElementFadeInAnimation : AppearAnimation
 {
-    /// <summary>What fades; the thing itself when the template names nothing.</summary>
+    /// <summary>The group that fades in; if the template sets none, that of this object.</summary>
     [Wired]
     private Group? _canvasGroup;
 

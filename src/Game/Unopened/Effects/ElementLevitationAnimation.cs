@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>Floats from one point near its place to another, for as long as it is seen.</summary>
+/// <summary>Moves an object slowly between random points near its position while it is visible.</summary>
 public sealed class ElementLevitationAnimation : Behaviour
 {
-    /// <summary>How far it strays along each axis.</summary>
+    /// <summary>The greatest distance from its position along each axis.</summary>
     public float Radius;
 
-    /// <summary>Seconds for one unit of the way: more is slower.</summary>
+    /// <summary>Seconds for one unit of distance, so a higher value makes the movement slower.</summary>
     public float Speed;
 
     private Vector3? _originalPosition;
     private Tween? _tween;
 
-    /// <summary>Only now has its layout given it a place.</summary>
+    /// <summary>Not earlier, because the layout sets the position before the first frame.</summary>
     protected override void OnStart()
     {
         _originalPosition = Placement.LocalPosition;
@@ -29,11 +29,11 @@ public sealed class ElementLevitationAnimation : Behaviour
     {
         if (_originalPosition is not { } home)
             return;
-        var target = new Vector3(home.X + Stray(), home.Y + Stray(), 0);
+        var target = new Vector3(home.X + RandomOffset(), home.Y + RandomOffset(), 0);
         _tween = Placement.MoveLocalTo(target, Vector3.Distance(Placement.LocalPosition, target) * Speed).Calmly();
         if (Radius != 0)
             _tween.OnComplete(Float);
     }
 
-    private float Stray() => Radius * (2 * (float)Chance.Shared.NextDouble() - 1);
+    private float RandomOffset() => Radius * (2 * (float)Chance.Shared.NextDouble() - 1);
 }

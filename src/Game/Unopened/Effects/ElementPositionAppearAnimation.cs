@@ -8,17 +8,17 @@ public enum ElementPositionAppearAnimationDirection
     Right = 3,
 }
 
-/// <summary>Slides in from beyond an edge of the screen.</summary>
+/// <summary>Moves an object in from outside the screen.</summary>
 public sealed class ElementPositionAppearAnimation : AppearAnimation
 {
     [Wired]
     private ElementPositionAppearAnimationDirection _direction = ElementPositionAppearAnimationDirection.Top;
 
-    /// <summary>What slides; the thing itself when the template names nothing.</summary>
+    /// <summary>The object that moves; if the template sets none, this one.</summary>
     [Wired]
     private Placement? _rectTransform;
 
-    /// <summary>How far out it begins.</summary>
+    /// <summary>The distance at which the object starts.</summary>
     [Wired]
     private float _position = 5000;
 

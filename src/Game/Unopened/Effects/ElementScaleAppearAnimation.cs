@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>Grows from nothing.</summary>
+/// <summary>Enlarges an object from nothing to its normal size.</summary>
 public sealed class ElementScaleAppearAnimation : AppearAnimation
 {
-    /// <summary>Past its size, a little back, and to rest.</summary>
+    /// <summary>Whether the object becomes slightly too large and then slightly too small before it reaches its size.</summary>
     [Wired]
     private bool _punch = false;
 

@@ -8,10 +8,10 @@ public enum FadeType
     FadeOut = 1,
 }
 
-/// <summary>Fades when it is told to. Its routine doesn't wait for the end of that.</summary>
+/// <summary>Fades an object in or out when the animation is started. The routine ends at once, before the fade does.</summary>
 public sealed class FadeInOut : AnimationBase
 {
-    /// <summary>What fades; the thing itself when the template names nothing.</summary>
+    /// <summary>The group that fades; if the template sets none, that of this object.</summary>
     [Wired]
     private Group? _canvas;
 

@@ -1,13 +1,13 @@
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>Lets a group grow pale and come back without end.</summary>
+/// <summary>Fades a group out and in again, endlessly.</summary>
 public sealed class FadeYoYoAnimation : YoYoAnimation
 {
-    /// <summary>The group of its own object when there is no other.</summary>
+    /// <summary>The group that fades; if the template sets none, that of this object.</summary>
     [Wired]
     private Group? _canvas;
 
-    /// <summary>The opacity at the far end.</summary>
+    /// <summary>The lowest opacity.</summary>
     [Wired]
     private float _value = 0.6f;
 

@@ -1,7 +1,7 @@
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>Catches taps and drags over its rectangle, and draws nothing.</summary>
+/// <summary>An invisible rectangle that catches taps and drags.</summary>
 public sealed partial class InvisibleUIGraphic : TapTarget;
 
-/// <summary>The same under its former name; its developer page asks to replace it.</summary>
+/// <summary>The same component under its old name. Its developer page recommends replacing it.</summary>
 public sealed partial class OldInvisibleUIGraphic : TapTarget;

@@ -1,9 +1,9 @@
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>A ring of circles round which a bright head runs. It fades in whenever it is enabled.</summary>
+/// <summary>A loading icon: a ring of circles that light up one after another. It fades in when it is enabled.</summary>
 public sealed class LoadingIconRotator : Behaviour
 {
-    /// <summary>Circles a second.</summary>
+    /// <summary>How many circles light up per second.</summary>
     public float rotationSpeed = 10;
 
     public Color frontColor = Color.White;
@@ -14,7 +14,7 @@ public sealed class LoadingIconRotator : Behaviour
     private const float FadeInSpeed = 2;
     private const float FadeOutSpeed = 8;
 
-    /// <summary>Where the head is, in circles.</summary>
+    /// <summary>The position of the brightest circle in the ring.</summary>
     private float _rotation;
     private float _transparency = 0.1f;
     private bool _isFadingOut;
@@ -53,10 +53,10 @@ public sealed class LoadingIconRotator : Behaviour
 
     private float Brightness(int circle, int count)
     {
-        var fresh = 1 - (_rotation - circle + count) % count / count;
+        var brightness = 1 - (_rotation - circle + count) % count / count;
 
-        // The circle just ahead of the head lights up as the head comes near.
-        fresh += MathF.Max(0, 1f / count - fresh) * count;
-        return fresh * fresh;
+        // The circle in front of the brightest one lights up gradually.
+        brightness += MathF.Max(0, 1f / count - brightness) * count;
+        return brightness * brightness;
     }
 }

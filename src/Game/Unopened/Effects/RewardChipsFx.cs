@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Effects;
 
-/// <summary>A chip that pops up and flies into a wallet.</summary>
+/// <summary>The effect of a reward: a chip appears and flies into a wallet.</summary>
 public sealed class RewardChipsFx : Component
 {
     public Placement From = null!;
     public Placement Target = null!;
     public Image ChipPrefab = null!;
 
-    /// <summary>Swells as the chip goes in.</summary>
+    /// <summary>The wallet, which is enlarged briefly when the chip arrives.</summary>
     public Image Wallet = null!;
 
     public Pool.WithPrefabAndRoot<Image> Chips => field ??= new(ChipPrefab, From.Object);
 
-    /// <summary>One chip stands for all, of whatever kind they are.</summary>
+    /// <summary>Plays the effect. It always shows a single chip; rarity and count are not used.</summary>
     public async Task Fly(int rarity, int count, Action? cbOnComplete)
     {
         _ = (rarity, count);

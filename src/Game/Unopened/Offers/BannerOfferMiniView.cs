@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>A card with a banner, a few words, and a price that is reduced.</summary>
+/// <summary>A small card with a banner, a text and a reduced price.</summary>
 public abstract class BannerOfferMiniView : SaleOfferMiniView
 {
     [Wired]

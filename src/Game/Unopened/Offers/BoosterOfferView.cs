@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>The content of a window that sells boosters. Whoever hosts it binds its <see cref="Close"/>.</summary>
+/// <summary>The content of a window that sells boosters. The window must bind the <see cref="Close"/> button.</summary>
 public abstract class BoosterOfferView : InnerView<OfferWindowViewData>
 {
     public Label Price = null!;
@@ -10,7 +10,7 @@ public abstract class BoosterOfferView : InnerView<OfferWindowViewData>
     public UIButton BuyOffer = null!;
     public UIButton Close = null!;
 
-    /// <summary>A picture for each booster, named by its art key.</summary>
+    /// <summary>A picture for each booster. Its object has the name of the booster's art key.</summary>
     [Wired]
     protected List<SceneObject> _contents = null!;
     protected Context _context = null!;
@@ -47,7 +47,7 @@ public sealed class BoosterSingleOfferView : BoosterOfferView
     }
 }
 
-/// <summary>All boosters but the one that the player has.</summary>
+/// <summary>The offer of all boosters except the one that the player has already.</summary>
 public sealed class BoosterPackOfferView : BoosterOfferView
 {
     private readonly string _removeDividerIfId = "offer.booster.time_management";

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>All boosters but the one that the player has, on one card.</summary>
+/// <summary>The small card for all boosters except the one that the player has already.</summary>
 public sealed class BoosterPackOfferMiniView : SaleOfferMiniView
 {
     [Wired]

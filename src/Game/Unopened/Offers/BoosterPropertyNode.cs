@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>A line for one of the things that a booster brings: a job with its salary, or a belonging.</summary>
+/// <summary>A row for something that a booster contains: a job with its salary, or another property.</summary>
 public sealed class BoosterPropertyNode : GameBehaviour
 {
     public Image propertyIcon = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>The small card of the current offer of one kind. It stays as it is while there is none.</summary>
+/// <summary>The small card of the present offer of one kind. If there is no such offer, the card doesn't change.</summary>
 public abstract class MiniOfferView : InnerView<MiniOffersData>, IDisposable
 {
     private const float FadeTime = 0.1f;
@@ -39,7 +39,7 @@ public abstract class MiniOfferView : InnerView<MiniOffersData>, IDisposable
     protected void ShowPicture(Image image, string key) =>
         _data.SpriteService.SetIapIconSprite(image, key).Forget("the picture of an offer");
 
-    /// <summary>The card isn't seen before its pictures are there.</summary>
+    /// <summary>Hides the card until its pictures are loaded, then fades it in.</summary>
     protected async Task FadeInAfter(Func<Task> load)
     {
         var group = Object.GetOrAdd<Group>();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>A card that sells money. It follows its slot: when another offer begins there, it shows that one.</summary>
+/// <summary>A small card that sells money. When the present offer changes, the card shows the new one.</summary>
 public abstract class MoneyOfferMiniView : MiniOfferView
 {
     public Label delay = null!;

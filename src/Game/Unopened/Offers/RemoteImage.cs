@@ -2,7 +2,7 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>An image whose picture is only loaded when somebody asks for it.</summary>
+/// <summary>An image whose picture is only loaded on request.</summary>
 public sealed class RemoteImage : Behaviour, IDisposable
 {
     [Wired]
@@ -25,7 +25,7 @@ public sealed class RemoteImage : Behaviour, IDisposable
         }
         catch (OperationCanceledException)
         {
-            // Its card was closed meanwhile.
+            // The card was closed before the picture was loaded.
         }
     }
 

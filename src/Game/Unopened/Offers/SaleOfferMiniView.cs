@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>A card with one product whose price is reduced for a while.</summary>
+/// <summary>A small card with one product at a reduced price, for a limited time.</summary>
 public abstract class SaleOfferMiniView : MiniOfferView
 {
     [Wired]

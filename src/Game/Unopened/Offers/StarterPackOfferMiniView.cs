@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Offers;
 
-/// <summary>The card of one starter pack. It stays as it is while none is on sale.</summary>
+/// <summary>The card of a starter pack. If none is available, the card doesn't change.</summary>
 public sealed class StarterPackOfferMiniView : ShopItem<StarterPackShopData>, IAsyncInit, IDisposable
 {
     [Wired]

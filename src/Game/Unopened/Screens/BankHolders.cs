@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Screens;
 
-// What another layout of the bank would be made of. They only name their parts; nothing fills them.
+// Components for another layout of the bank. They only hold references to their parts.
 
 public sealed class BankCardInfo : Component
 {

@@ -11,7 +11,7 @@ public readonly record struct CalendarData(bool IsActiveOnStart)
     public static CalendarData HideOnStart => new(false);
 }
 
-/// <summary>A leaf with the date. A tap slides the speeds of time out from behind it.</summary>
+/// <summary>Shows the date. A tap shows or hides the buttons for the speed of time.</summary>
 public sealed class CalendarView : InnerView<CalendarData>
 {
     [Wired]
@@ -41,7 +41,7 @@ public sealed class CalendarView : InnerView<CalendarData>
 
     public Vector2 OpenOffset { get; set; }
 
-    /// <summary>Seconds for a slide.</summary>
+    /// <summary>The duration of the animation in seconds.</summary>
     public float AnimationSpeed { get; set; } = 0.25f;
 
     public override void Construct(GameApi api, Context context)

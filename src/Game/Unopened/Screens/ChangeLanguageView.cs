@@ -1,12 +1,12 @@
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>One language as an entry of a list.</summary>
+/// <summary>A language in the list of languages.</summary>
 public sealed class ChangeLanguageView : GameBehaviour
 {
     public Button Button = null!;
     public Label Text = null!;
 
-    /// <summary>Shown for the language that the game speaks now.</summary>
+    /// <summary>Shown for the present language.</summary>
     public SceneObject Active = null!;
 
     public string Key = "";

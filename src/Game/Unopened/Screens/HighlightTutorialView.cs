@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>The plainest view of a step: shade, words and highlight. The bubble stays where its template has it.</summary>
+/// <summary>
+/// A simple view for tutorial steps, with a shadow, a text and a highlight. The position of the bubble is that of the template.
+/// </summary>
 public sealed class HighlightTutorialView : TutorialViewBase
 {
     public Graphic Bg = null!;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>Rolls the picture of its object sideways, frame by frame, at the pace of the game's time.</summary>
+/// <summary>Moves the picture of its object sideways without end, at the speed of the game's time.</summary>
 public sealed class RollerScript : Behaviour
 {
     private const float Step = 0.01f;
@@ -12,7 +12,7 @@ public sealed class RollerScript : Behaviour
 
     public float Speed { get; set; } = 2;
 
-    /// <summary>Each picture rolls on a copy of it, so no other one rolls along.</summary>
+    /// <summary>The material that each picture copies, so that other pictures don't move along.</summary>
     public Material Material { get; set; } = new(new Effect("Roller", EffectKind.Scroll));
 
     public Image? Raw { get; private set; }

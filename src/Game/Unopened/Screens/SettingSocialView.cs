@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>The two buttons of an account. Whoever hosts them binds them.</summary>
+/// <summary>The buttons for logging in to and out of an account. The view that contains them must bind them.</summary>
 public sealed class SettingSocialView : Behaviour
 {
     public UIButton EnterButton = null!;

@@ -4,7 +4,7 @@ namespace Tovlin.Unopened.Screens;
 
 public readonly record struct SlidingPanelData(bool IsAlwaysOpen);
 
-/// <summary>A move that waits for the next frame, so that several changes make one.</summary>
+/// <summary>A movement that starts in the next frame, so that several changes cause a single movement.</summary>
 public record struct CorrectPosition(bool NeedUpdate, float Time, float Position)
 {
     public void Update(float position, float time) => (NeedUpdate, Position, Time) = (true, position, time);
@@ -12,7 +12,7 @@ public record struct CorrectPosition(bool NeedUpdate, float Time, float Position
     public void Reset() => (NeedUpdate, Time) = (false, 0);
 }
 
-/// <summary>A drawer with the costs of a month, a line for each.</summary>
+/// <summary>A panel that slides open and lists the costs of a month.</summary>
 public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
 {
     private const float NoTime = 0.01f;
@@ -21,7 +21,7 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
     public Image ArrowUp = null!;
     public Image ArrowDown = null!;
 
-    /// <summary>The main line. Further ones are copies of it.</summary>
+    /// <summary>The first row, which is also the template of all others.</summary>
     public Label ExpensesToDuplicate = null!;
 
     private readonly Dictionary<string, Label> _additionalExpenses = [];
@@ -34,7 +34,7 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
 
     public Vector2 MinimalOpenOffset { get; set; }
 
-    /// <summary>Seconds for a slide.</summary>
+    /// <summary>The duration of the movement in seconds.</summary>
     public float SlidingSpeed { get; set; } = 0.25f;
 
     public float MinimalHeight { get; set; } = 90;
@@ -48,7 +48,7 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
         base.Fill(data);
         ReBindClick(SlidingButton, Slide);
         _data = data;
-        Go(isOpen: false, 0);
+        MoveTo(isOpen: false, 0);
     }
 
     public void UpdateMainExpenses(string info) => ExpensesToDuplicate.Text = info;
@@ -58,7 +58,7 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
         if (!_additionalExpenses.TryGetValue(expensesKey, out var line))
         {
             line = _additionalExpenses[expensesKey] = World.Views.Copy(ExpensesToDuplicate, Object);
-            Go(_isOpen, 0);
+            MoveTo(_isOpen, 0);
         }
 
         line.Text = info;
@@ -69,10 +69,10 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
         if (!_additionalExpenses.Remove(expensesKey, out var line))
             return;
         line.Object.Destroy();
-        Go(_isOpen, 0);
+        MoveTo(_isOpen, 0);
     }
 
-    public void ClosePanel() => Go(isOpen: false, SlidingSpeed);
+    public void ClosePanel() => MoveTo(isOpen: false, SlidingSpeed);
 
     protected override void OnFrame()
     {
@@ -91,10 +91,10 @@ public sealed class SlidingExpensesPanel : InnerView<SlidingPanelData>
     private void Slide()
     {
         if (CanSlide)
-            Go(!_isOpen, SlidingSpeed);
+            MoveTo(!_isOpen, SlidingSpeed);
     }
 
-    private void Go(bool isOpen, float time)
+    private void MoveTo(bool isOpen, float time)
     {
         _isOpen = isOpen;
         _correctPosition.Update(GetPosition(), time);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>A single symbol that can light up.</summary>
+/// <summary>A symbol of the slot machine that can be highlighted.</summary>
 public sealed class SlotView : Component
 {
     public Image imageView = null!;

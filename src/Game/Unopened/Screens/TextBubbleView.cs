@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>The parts of a bubble that has a shape for either side.</summary>
+/// <summary>A speech bubble with different backgrounds for the left and the right side.</summary>
 public sealed class TextBubbleView : Component
 {
     public Label Text = null!;

@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Screens;
 
-/// <summary>A panel that hangs from an upper edge and is pulled down in steps.</summary>
+/// <summary>A panel at an upper edge that can be closed, half open or fully open.</summary>
 public sealed class UIMovablePanel : Component
 {
     private const float MoveTime = 0.1f;
 
     public Placement PanelView = null!;
 
-    /// <summary>Holds the items.</summary>
+    /// <summary>The parent of the items.</summary>
     public Placement Container = null!;
 
     public enum State
@@ -27,7 +27,7 @@ public sealed class UIMovablePanel : Component
 
     public float ItemHeight { get; set; }
 
-    /// <summary>It opens all the way, however few the items are.</summary>
+    /// <summary>Whether the panel always opens fully. If not, it opens only as far as its items need.</summary>
     public bool IgnoreScale { get; set; } = true;
 
     public State CurrentState { get; private set; } = State.FULL_OPENED;
@@ -49,7 +49,7 @@ public sealed class UIMovablePanel : Component
             PanelView.MoveY(y, duration);
     }
 
-    /// <summary>Follows a layout that has changed in this frame.</summary>
+    /// <summary>Updates the position after the layout has changed in this frame.</summary>
     public IEnumerator UpdatePanelPosition()
     {
         yield return Pause.EndOfFrame;

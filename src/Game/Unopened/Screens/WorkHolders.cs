@@ -1,8 +1,8 @@
 namespace Tovlin.Unopened.Screens;
 
-// What other layouts about a job would be made of. They only name their parts; nothing fills them.
+// Components for other layouts of jobs. They only hold references to their parts.
 
-/// <summary>What a mastered job has brought.</summary>
+/// <summary>The rewards for a completed job.</summary>
 public sealed class WorkCompleteView : Component
 {
     public SceneObject Content = null!;
@@ -20,7 +20,7 @@ public sealed class WorkOfferView : GameBehaviour
     public UIButton Accept = null!;
 }
 
-/// <summary>The steps of a career, side by side.</summary>
+/// <summary>The steps of a career in a row.</summary>
 public sealed class WorkProgressContent : Component
 {
     public GridView Grid = null!;
@@ -34,7 +34,7 @@ public sealed class WorkProgressIcon : Component
     public Slider Progress = null!;
 }
 
-/// <summary>The marks of a rank: those that are reached, and all that there are.</summary>
+/// <summary>The marks of a rank: all of them, and those that the hero has reached.</summary>
 public sealed class WorkTierView : Component
 {
     public List<SceneObject> Current = [];
@@ -51,7 +51,7 @@ public sealed class WorkUpgradeWindowView : Component
     public WorkTierView Tier = null!;
 }
 
-/// <summary>The present job, or that there is none.</summary>
+/// <summary>Shows the present job, or that the hero has none.</summary>
 public sealed class WorkView : GameBehaviour
 {
     public WorkProgressContent WorkProgress = null!;

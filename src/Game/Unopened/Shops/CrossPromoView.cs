@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>The card of another game of ours.</summary>
+/// <summary>The shop's card for another game of ours.</summary>
 public sealed class CrossPromoView : ShopItem<CrossPromoSupplierData>, IAsyncInit, IDisposable
 {
     [Wired]
@@ -8,7 +8,7 @@ public sealed class CrossPromoView : ShopItem<CrossPromoSupplierData>, IAsyncIni
     [Wired]
     private UIButton _info = null!;
 
-    /// <summary>One for each game, named after it.</summary>
+    /// <summary>A picture for each game. Its object has the name of the game.</summary>
     [Wired]
     private List<SceneObject> _content = null!;
     [Wired]

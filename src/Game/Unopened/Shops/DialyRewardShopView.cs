@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>A button that leads to the daily reward. It follows the reward by itself, once it has been handed the game.</summary>
+/// <summary>A button that opens the daily reward and shows when it is available. After <see cref="Construct"/> it updates itself.</summary>
 public sealed class DialyRewardShopView : GameBehaviour
 {
     public new Label Timer = null!;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>A booster that is always for sale, at its usual price, until it is bought.</summary>
+/// <summary>The shop's card for a booster that is available at its normal price until the player buys it.</summary>
 public sealed class EndlessShopItem : ShopItem<EndlessShopData>, IDisposable
 {
     [Wired]
@@ -30,7 +30,10 @@ public sealed class EndlessShopItem : ShopItem<EndlessShopData>, IDisposable
 
     public void Dispose() => Sprites.Release(_banner);
 
-    /// <summary>An offer that was never on sale is only written among the permanent ones; it must not be sold twice either.</summary>
+    /// <summary>
+    /// Hides the button if the booster was bought. Offers that were never active are only listed among the permanent ones, so both lists
+    /// are checked.
+    /// </summary>
     private void UpdateStatus(OfferPrototype offer)
     {
         var offers = _context.DynamicData.Offers;

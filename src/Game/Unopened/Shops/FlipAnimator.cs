@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>Turns a card over: one face turns away until it is an edge, then the other one comes.</summary>
+/// <summary>Turns a card over. The visible side turns away first, then the other one appears.</summary>
 public sealed class FlipAnimator : Behaviour
 {
     private static readonly Vector3 OnEdge = new(0, 90, 0);

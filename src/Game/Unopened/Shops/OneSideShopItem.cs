@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>One product, with what it brings and what it costs.</summary>
+/// <summary>The shop's card for a product, with its reward and price.</summary>
 public sealed class OneSideShopItem : ShopItem<OneSideShopData>, IDisposable
 {
     [Wired]

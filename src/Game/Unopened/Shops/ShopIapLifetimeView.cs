@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>Sells more years, and tells how far the life reaches then.</summary>
+/// <summary>Sells additional years of life, and then shows how long the hero can live.</summary>
 public sealed class ShopIapLifetimeView : TovlinInnerView
 {
     public UIButton Buy = null!;

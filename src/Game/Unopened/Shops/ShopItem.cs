@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>A block of a shop's page. The page hands it the game, and then its record.</summary>
+/// <summary>The base of the cards in a shop. The shop calls <see cref="Construct"/> first, and then fills the card with its data.</summary>
 public abstract class ShopItem<T> : InnerView<T>
 {
     protected GameApi _gameApi = null!;
@@ -13,10 +13,10 @@ public abstract class ShopItem<T> : InnerView<T>
 
 public readonly record struct OneSideShopData(string Title, string IapId, string Icon);
 
-/// <param name="Title">A text key.</param>
-/// <param name="Description">Shown as it is.</param>
-/// <param name="IapId">The product.</param>
-/// <param name="Icon">Key of a picture.</param>
+/// <param name="Title">The text key of the title.</param>
+/// <param name="Description">The description itself, not its key.</param>
+/// <param name="IapId">The id of the product.</param>
+/// <param name="Icon">The key of the picture.</param>
 public readonly record struct TwoSideShopData(string Title, string Description, string IapId, string Icon);
 
 public readonly record struct EndlessShopData(string OfferId);
@@ -25,5 +25,5 @@ public sealed record TicketShopData(string IapId, int Amount, int OldAmount);
 
 public sealed record LifeTimeShopData(string IapId, string Text);
 
-/// <summary>A part of a shop that can be switched off.</summary>
+/// <summary>The settings of a shop section, which can be inactive.</summary>
 public readonly record struct ProductSettings<T>(bool Active, List<T> Elements);

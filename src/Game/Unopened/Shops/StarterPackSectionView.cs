@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>The part of a shop's page that holds the starter packs. The page fills it.</summary>
+/// <summary>The section of a shop with the starter packs. The shop fills it.</summary>
 public sealed class StarterPackSectionView : Behaviour
 {
     public Label Timer = null!;

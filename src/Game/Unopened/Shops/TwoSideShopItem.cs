@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Shops;
 
-/// <summary>One product on a card that has its description on the back.</summary>
+/// <summary>The shop's card for a product, with the description on its back.</summary>
 public sealed class TwoSideShopItem : ShopItem<TwoSideShopData>
 {
     [Wired]

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Tools;
 
-/// <summary>Holds a root in the scene, for developers to look at. It never runs it.</summary>
+/// <summary>Makes an <see cref="ApplicationRoot"/> visible to developers in the scene. It is never run.</summary>
 public sealed class ApplicationRootComponent : Component
 {
     public ApplicationRoot ApplicationRoot { get; } = new();

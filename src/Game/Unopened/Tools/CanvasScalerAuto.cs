@@ -1,22 +1,22 @@
 namespace Tovlin.Unopened.Tools;
 
-/// <summary>Keeps the screens as narrow as on a phone when the window is a wide one. Decides once, at its start.</summary>
+/// <summary>Limits the width of the screens in a wide window. Checks the window only once, at the start.</summary>
 public sealed class CanvasScalerAuto : Behaviour
 {
-    /// <summary>A window whose height is less than this many times its width is wide.</summary>
+    /// <summary>If the window's height divided by its width is less than this, the window counts as wide.</summary>
     [Wired]
     private float _edge = 1.6f;
 
-    /// <summary>Height to width of the shape for which the screens are made.</summary>
+    /// <summary>The ratio of height to width that the screens are designed for.</summary>
     [Wired]
     private float _fullHdRatio = 1.7777777f;
 
     private CanvasFit _canvasScaler = null!;
 
-    /// <summary>What keeps a shape of its own in the scene. Only listed: they see to themselves.</summary>
+    /// <summary>Components that adapt to the window themselves. Not used here.</summary>
     public List<Component> Fitters = [];
 
-    /// <summary>What covers the whole window and gets empty sides in a wide one.</summary>
+    /// <summary>Canvases that cover the whole window. In a wide window they get empty margins.</summary>
     public List<Placement> Canvases = [];
 
     protected override void OnStart()

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Tools;
 
-/// <summary>Takes its object out of the scene that it came with, so that it outlives that scene.</summary>
+/// <summary>Removes its object from its parent, so that it isn't destroyed with the scene.</summary>
 public sealed class DontDestroyOnLoadScript : Behaviour
 {
     protected override void OnWake() => Object.SetParent(null);

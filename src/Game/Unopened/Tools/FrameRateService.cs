@@ -9,13 +9,13 @@ public interface IFrameRateService
     ReadOnlyReactiveProperty<int> FPS { get; }
 }
 
-/// <summary>Measures and shows the frames a second, while it is switched on.</summary>
+/// <summary>Measures and shows the number of frames per second while it is active.</summary>
 public sealed class FrameRateService : Behaviour, IFrameRateService
 {
-    /// <summary>Frames from one sample of the average to the next.</summary>
+    /// <summary>How many frames there are between two samples for the average.</summary>
     public float averageFrameTicker;
 
-    /// <summary>The average is that of one sample more than this.</summary>
+    /// <summary>The average is calculated from this number of samples plus one.</summary>
     public float fpsPoolCount;
     public int targetFrameRate;
     public Label? frameCounter;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Tools;
 
-/// <summary>Takes everything that the pointer does here and does nothing with it, so that nothing round it hears of it.</summary>
+/// <summary>Catches all pointer events and ignores them, so that the objects around it don't receive them.</summary>
 public sealed class PointerHandlerLogger : Behaviour, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IPointerClick, IDrag, IScroll
 {
     public void OnPointerEnter(PointerEvent e) { }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Stands beside a button and shows whether it is switched on, also when it takes clicks either way.</summary>
+/// <summary>Changes its object when the button beside it becomes interactable or not.</summary>
 public class ButtonInteractableChangeContent : GameBehaviour
 {
     protected override void OnWake()
@@ -33,7 +33,7 @@ public sealed class ButtonInteractableChangeSprite : ButtonInteractableChangeCon
 
 public sealed class ButtonInteractableChangeTextColor : ButtonInteractableChangeContent
 {
-    /// <summary>The button's own words when the template names none.</summary>
+    /// <summary>The label that changes; if the template sets none, that of the button.</summary>
     [Wired]
     private Label? _target = null;
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A button that pales while it is switched off.</summary>
+/// <summary>A button that is faded while it isn't interactable.</summary>
 public sealed class ButtonInteractableContent : UIButton
 {
     private const float FadeTime = 0.125f;
@@ -8,7 +8,7 @@ public sealed class ButtonInteractableContent : UIButton
     [Wired]
     private float _fadeValue = 0.5f;
 
-    /// <summary>What pales; the whole button when the template names nothing.</summary>
+    /// <summary>The group that fades; if the template sets none, that of the button.</summary>
     [Wired]
     private Group? _canvasGroup;
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Repeats while it is held, faster and faster.</summary>
+/// <summary>A button that repeats its action while it is held, at shorter and shorter intervals.</summary>
 public sealed class ButtonWithLongTapExample : ButtonStateAndSounds
 {
     private const float INITIAL_HOLD_GAP = 0.4f;

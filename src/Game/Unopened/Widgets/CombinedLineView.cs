@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Many lines of one colour, drawn as one thing: add them all, then call <see cref="Clear"/>.</summary>
+/// <summary>Draws many lines of the same colour as a single object. First add all lines, then call <see cref="Clear"/>.</summary>
 public sealed class CombinedLineView : Component
 {
     public bool Selected;
     public Color ActiveColor = ConnectionRoute.Active;
     public Color UnactiveColor = Color.Black;
 
-    /// <summary>How far along the way the middle legs lie.</summary>
+    /// <summary>The position of a line's middle section, as a share of its way.</summary>
     public float MidPoint = 0.5f;
 
     private readonly List<Vector2> _points = [];
@@ -25,7 +25,7 @@ public sealed class CombinedLineView : Component
         return ConnectionRoute.SidesOf(route);
     }
 
-    /// <summary>Shows the lines that were added, and begins the next set.</summary>
+    /// <summary>Draws the added lines and starts a new set.</summary>
     public void Clear()
     {
         var line = LineRenderer;

@@ -17,19 +17,19 @@ public enum EConnectionSide
     Right = 3,
 }
 
-/// <summary>The way of a line between two things of a tree: level and upright legs, with the corners cut.</summary>
+/// <summary>Calculates a line between two nodes of a tree. It has horizontal and vertical sections, with cut corners.</summary>
 internal static class ConnectionRoute
 {
     public static readonly Color Active = Color.FromBytes(255, 235, 4);
 
     private const float Cut = 30;
 
-    /// <summary>All points, both ends included.</summary>
-    /// <param name="start">Where it leaves.</param>
-    /// <param name="end">Where it arrives.</param>
-    /// <param name="isSideInput">It arrives from the side.</param>
-    /// <param name="isSideOutput">It leaves to the side.</param>
-    /// <param name="midPoint">How far along the way its middle leg lies.</param>
+    /// <summary>Returns all points of the line, including both ends.</summary>
+    /// <param name="start">Where the line starts.</param>
+    /// <param name="end">Where the line ends.</param>
+    /// <param name="isSideInput">Whether the line reaches its end horizontally.</param>
+    /// <param name="isSideOutput">Whether the line leaves its start horizontally.</param>
+    /// <param name="midPoint">The position of the middle section, as a share of the way.</param>
     public static List<Vector2> Between(Vector2 start, Vector2 end, bool isSideInput, bool isSideOutput, float midPoint)
     {
         var way = end - start;

@@ -1,11 +1,11 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A toggle that is pale while it is off.</summary>
+/// <summary>A toggle that is faded while it is off.</summary>
 public class ContentAlfaToggle : ToggleReactiveBase
 {
     private const float FadeTime = 0.3f;
 
-    /// <summary>What pales; the whole toggle when the template names nothing.</summary>
+    /// <summary>The group that fades; if the template sets none, that of the toggle.</summary>
     [Wired]
     private Group? _content;
 
@@ -21,7 +21,7 @@ public class ContentAlfaToggle : ToggleReactiveBase
     }
 }
 
-/// <summary>A toggle with one look for on and another for off.</summary>
+/// <summary>A toggle that shows one object while it is on, and another one while it is off.</summary>
 public class ContentSwitchToggle : ToggleReactiveBase
 {
     [Wired]

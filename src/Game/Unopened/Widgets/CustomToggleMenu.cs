@@ -1,17 +1,17 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A row of switches that tells which of them was turned on.</summary>
+/// <summary>A menu of toggles, with an event for the one that was switched on.</summary>
 public sealed class CustomToggleMenu : Behaviour
 {
     [Wired]
     private List<CustomToggleMenuItem> _toggles = [];
 
-    /// <summary>With the id of the item.</summary>
+    /// <summary>Fires with the id of the item that was switched on.</summary>
     public event Action<int>? OnChangeActiveToggle;
 
     public void OnChangeToggle(CustomToggleMenuItem item) => OnChangeActiveToggle?.Invoke(item.MenuId);
 
-    /// <summary>Turns the item of this id on, and all others off.</summary>
+    /// <summary>Switches the item with this id on and all others off.</summary>
     public void EnableMenuToggle(int id)
     {
         foreach (var item in _toggles)

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A switch of a <see cref="CustomToggleMenu"/>, with a picture and a colour for on and for off.</summary>
+/// <summary>An item of a <see cref="CustomToggleMenu"/>. It has a picture and a colour for each of its two states.</summary>
 public sealed class CustomToggleMenuItem : Behaviour
 {
     [Wired]
@@ -21,7 +21,7 @@ public sealed class CustomToggleMenuItem : Behaviour
     [Wired]
     private Color _disableColor = Color.White;
 
-    /// <summary>It was turned on.</summary>
+    /// <summary>Fires when the item is switched on.</summary>
     public event Action<CustomToggleMenuItem>? OnStatusChanged;
 
     public int MenuId { get; set; }

@@ -12,12 +12,12 @@ public sealed class ExampleTab : TypedToggle<ExampleTabEnum>;
 
 public sealed class ExampleTabGroup : TypedReactiveGroup<ExampleTabEnum>;
 
-/// <summary>All that a view with tabs takes: the kinds, a tab, a group, and a listener.</summary>
+/// <summary>An example of a view with tabs. It needs an enum of the tabs, a tab class, a group class and a subscription.</summary>
 public sealed class ExampleTabView : GameBehaviour
 {
     public ExampleTabGroup ShopTabGroup = null!;
 
-    /// <summary>The tab that the template has switched on.</summary>
+    /// <summary>The tab that is on in the template.</summary>
     public TypedToggle<ExampleTabEnum>? FirstOpen { get; private set; }
 
     protected override void OnWake()
@@ -26,7 +26,7 @@ public sealed class ExampleTabView : GameBehaviour
         FirstOpen = ShopTabGroup.Tabs.FirstOrDefault(tab => tab is { IsOn: true });
     }
 
-    /// <summary>A real view shows the tab's page here.</summary>
+    /// <summary>A real view would show the tab's content here.</summary>
     private static void OnTabChanged(ExampleTabEnum tab)
     {
     }

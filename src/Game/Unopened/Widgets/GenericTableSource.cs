@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>What a <see cref="UniversalTable"/> shows.</summary>
+/// <summary>The data of a <see cref="UniversalTable"/>.</summary>
 public interface IGenericTableSource : IListSource;
 
-/// <summary>A row that knows its own size.</summary>
+/// <summary>An item that sets the size of its own row.</summary>
 public interface IUniversalTableSize
 {
     float SizeHeight { get; set; }
@@ -13,7 +13,7 @@ public interface IUniversalTableSize
     float SizeWidth { get; set; }
 }
 
-/// <summary>Shows each item of a list in a copy of one template.</summary>
+/// <summary>Shows each item of a list in a copy of the same template.</summary>
 public class GenericTableSource<T, U> : IGenericTableSource
     where U : TableCellView
 {
@@ -46,14 +46,14 @@ public class GenericTableSource<T, U> : IGenericTableSource
         cell.Object.Name = dataIndex.ToString(CultureInfo.InvariantCulture);
         cell.RefreshCellView();
 
-        // What the cell listened to belongs to the row that it showed before.
+        // The subscriptions belong to the item that the cell showed before.
         cell.Collector.Clear();
         fillFactory?.Invoke(Data[dataIndex], cell);
         return cell;
     }
 }
 
-/// <summary>As its base, with the length of each row taken from its item.</summary>
+/// <summary>The same, but each item sets the size of its own row.</summary>
 public sealed class GenericTableSourceDrivenSize<T, U> : GenericTableSource<T, U>
     where T : IUniversalTableSize
     where U : TableCellView

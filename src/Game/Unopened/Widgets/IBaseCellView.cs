@@ -1,13 +1,13 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Something that a table keeps when it leaves the sight, to show something else in it.</summary>
+/// <summary>A view that a table keeps and uses again after it was scrolled out of sight.</summary>
 public interface IReusableView
 {
     SceneObject Object { get; }
 
     Placement Placement { get; }
 
-    /// <summary>Only views of the same identifier stand in for each other.</summary>
+    /// <summary>The kind of view. A view is only used again for the same kind.</summary>
     string Identifier { get; set; }
 }
 
@@ -16,7 +16,7 @@ public interface IBaseCellView : IReusableView;
 /// <summary>The heading of a section.</summary>
 public interface IBaseSectionView : IReusableView;
 
-/// <summary>For delegates that keep their templates in a list.</summary>
+/// <summary>A template with its identifier, for delegates that keep their templates in a list.</summary>
 public sealed record RowPrefab(string Identifier, IBaseCellView CellView);
 
 public sealed record SectionPrefab(string Identifier, IBaseSectionView SectionView);

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>One line between two things that have the same parent as it. It lights up while it is selected.</summary>
+/// <summary>A line between two objects with the same parent as the line. It changes its colour while it is selected.</summary>
 public sealed class LineView : Behaviour
 {
-    /// <summary>Follows the two things when they move.</summary>
+    /// <summary>Whether the line follows the objects when they move.</summary>
     public bool DynamicUpdate;
 
     public bool Selected;
     public Color ActiveColor = ConnectionRoute.Active;
     public Color UnactiveColor = Color.Black;
 
-    /// <summary>Whole changes of colour in a second.</summary>
+    /// <summary>The speed of the change of colour; 1 takes one second.</summary>
     public float ChangeSelectedSpeed = 3;
 
-    /// <summary>The length of one repeat of the line's pattern.</summary>
+    /// <summary>The length of the line's pattern before it repeats.</summary>
     public int ResolutionMutliplier = 36;
 
     public bool IsSideInput;
     public bool IsSideOutput;
 
-    /// <summary>How far along the way its middle leg lies.</summary>
+    /// <summary>The position of the middle section, as a share of the way.</summary>
     public float MidPoint = 0.5f;
 
     private Placement? _pointATransform;
@@ -37,10 +37,12 @@ public sealed class LineView : Behaviour
 
     public EConnectionSide OutputSide { get; private set; }
 
-    /// <param name="connectionState">An activated one is lit at once.</param>
-    /// <param name="localMidPoints">Points to pass, as the parent sees them; without them it finds its own way.</param>
-    /// <param name="pointA">Where it leaves.</param>
-    /// <param name="pointB">Where it arrives.</param>
+    /// <param name="connectionState">The state of the connection. If it is activated, the line is shown as selected at once.</param>
+    /// <param name="localMidPoints">
+    /// Points that the line passes through, in the parent's coordinates. If null, the line finds its own way.
+    /// </param>
+    /// <param name="pointA">The object where the line starts.</param>
+    /// <param name="pointB">The object where the line ends.</param>
     public void SetupForNodes(EConnectionState connectionState, Vector2[]? localMidPoints, Placement pointA, Placement pointB)
     {
         (ConnectionState, _localMidPoints, _pointATransform, _pointBTransform) = (connectionState, localMidPoints, pointA, pointB);

@@ -3,8 +3,8 @@ using R3;
 namespace Tovlin.Unopened.Widgets;
 
 /// <summary>
-/// Keeps the label beside it in the player's language, whatever is written into it meanwhile. For a label that only begins with
-/// a text of the table, <c>text="@key"</c> does.
+/// Sets the text of the label beside it in the present language, and again after each change of language. If a label only needs a text
+/// from the table at first, use <c>text="@key"</c> instead.
 /// </summary>
 public class LocalizedRichText : GameBehaviour
 {
@@ -16,7 +16,7 @@ public class LocalizedRichText : GameBehaviour
 
     public string Key => _localizationKey;
 
-    /// <summary>It needs nothing of the game, and so also works while that starts.</summary>
+    /// <summary>Works without the game's objects, so it can be used while the game is starting.</summary>
     public override void Construct(GameApi? api, Context? context) =>
         (_target, _localizationService) = (Get<Label>(), LocalizationService.InstanceOrNull);
 

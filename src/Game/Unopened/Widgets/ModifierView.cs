@@ -1,12 +1,12 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>How long a boost still lasts.</summary>
+/// <summary>Shows how long a boost still lasts.</summary>
 public sealed class ModifierView : Component
 {
     [Wired]
     private Label _timer = null!;
 
-    /// <param name="time">Seconds, or <see cref="ModifierHub.Eternal"/>.</param>
+    /// <param name="time">The time in seconds, or <see cref="ModifierHub.Eternal"/>.</param>
     public void UpdateTimerCountdown(int time) => _timer.Text = time == ModifierHub.Eternal ? "∞" : Countdown(TimeSpan.FromSeconds(time));
 
     private static string Countdown(TimeSpan left) => left.ToString(left switch

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>The rows, or the headings, of a table: those in sight by what they show, and those that wait by their identifier.</summary>
+/// <summary>The rows or headings of a table: the visible ones by key, and the unused ones by identifier.</summary>
 internal sealed class ReusedViews<TKey, TView>
     where TKey : notnull
     where TView : IReusableView
@@ -23,7 +23,7 @@ internal sealed class ReusedViews<TKey, TView>
         view.Object.SetActive(false);
     }
 
-    /// <summary>These are in sight from now on, in this order from the given place among their siblings, and no others.</summary>
+    /// <summary>Shows exactly the views for these keys, in this order. The first one gets the given index among its siblings.</summary>
     public void ShowOnly(IReadOnlyList<TKey> keys, Func<TKey, TView> show, int firstSibling = 0)
     {
         foreach (var key in keys)
@@ -38,10 +38,10 @@ internal sealed class ReusedViews<TKey, TView>
 
     public void Keep(IEnumerable<TKey> keys)
     {
-        foreach (var gone in Live.Keys.Except(keys).ToList())
+        foreach (var hidden in Live.Keys.Except(keys).ToList())
         {
-            Return(Live[gone]);
-            Live.Remove(gone);
+            Return(Live[hidden]);
+            Live.Remove(hidden);
         }
     }
 

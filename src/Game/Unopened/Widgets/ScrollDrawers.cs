@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-// They tell an editor to draw these components' pages.
+// These classes tell an editor to show the developer pages of the two components.
 [TAVI_Inspector_Override(typeof(ScrollRectangleAnimation))]
 internal sealed class ScrollRectangleAnimationDrawer : TAVI_Inspector_Override;
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Scrolls to a target that may move; it is asked for once a frame.</summary>
+/// <summary>Scrolls to a target that can move. Its position is requested once per frame.</summary>
 public sealed class ScrollRectAnimationCustom : ScrollRectangleAnimation
 {
     private readonly Gate.Frame _frameGate = new();

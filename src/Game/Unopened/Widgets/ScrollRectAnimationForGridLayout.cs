@@ -1,15 +1,15 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Scrolls a grid by whole rows or columns.</summary>
+/// <summary>Scrolls a grid to a certain row or column.</summary>
 public sealed partial class ScrollRectAnimationForGridLayout : ScrollRectangleAnimation
 {
-    /// <summary>-1 for none.</summary>
+    /// <summary>The index of the row or column; -1 for none.</summary>
     public int TargetScrollRowOrColumn;
 
     [Wired]
     private float _duration = 1;
 
-    /// <summary>The first one below it when there is no other.</summary>
+    /// <summary>The grid; if the template sets none, the first one among the children.</summary>
     [Wired]
     private GridLayout? _grid;
 
@@ -46,7 +46,7 @@ public sealed partial class ScrollRectAnimationForGridLayout : ScrollRectangleAn
         ScrollToElement(rowOrColumn);
     }
 
-    /// <param name="cellsPerSecond">Taken as canvas units a second, whatever its name says.</param>
+    /// <param name="cellsPerSecond">The speed in canvas units per second, not in cells as the name says.</param>
     public void ScrollToElementBySpeed(int rowOrColumn, float cellsPerSecond)
     {
         (_scrollMode, _speed) = (AnimationSpeedMode.DistancePerSecond, cellsPerSecond);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Makes the scroll view beside it run ahead of the pointer, and glide on with the speed of the drag's last moment.</summary>
+/// <summary>Makes the scroll view beside it move faster than the pointer. After a drag, it continues at the last speed.</summary>
 public sealed class ScrollRectFaster : Behaviour
 {
     [Wired]
@@ -24,7 +24,7 @@ public sealed class ScrollRectFaster : Behaviour
         set => Velocity = value;
     }
 
-    /// <summary>Its share of the free room in a row; negative for none.</summary>
+    /// <summary>The object's share of the free space in a row; negative for none.</summary>
     public float FlexibleWidth
     {
         get;

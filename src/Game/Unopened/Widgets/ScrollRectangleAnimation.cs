@@ -1,12 +1,12 @@
 namespace Tovlin.Unopened.Widgets;
 
 /// <summary>
-/// Scrolls to an offset, frame by frame. It stops when the player touches the list, and gives up when something else keeps moving
-/// the content. It is enabled only while it scrolls.
+/// Scrolls to an offset. It stops when the player touches the list, and when something else keeps moving the content. The component is
+/// only enabled while it scrolls.
 /// </summary>
 public partial class ScrollRectangleAnimation : ScrollRectangleEventHandler
 {
-    /// <summary>The first animation of its life is a jump.</summary>
+    /// <summary>Whether the first animation jumps to its target.</summary>
     public bool skipFirstAnimation;
 
     [Wired]
@@ -18,15 +18,15 @@ public partial class ScrollRectangleAnimation : ScrollRectangleEventHandler
     [Wired]
     protected float _speed = 1;
 
-    /// <summary>The rest of the way is gone faster, so that it ends instead of creeping.</summary>
-    private const float LastStretch = 200;
+    /// <summary>Below this distance the scrolling speeds up, because it would otherwise take very long to reach its target.</summary>
+    private const float SpeedUpDistance = 200;
 
     private bool _targetIsSet;
     private bool _firstFramePlayed;
     private float _previousOffset;
     private int _offsetContested;
 
-    /// <summary>Where the content moves to show later elements.</summary>
+    /// <summary>The direction in which the content moves to show later elements.</summary>
     public enum ScrollDirection
     {
         Up = 0,
@@ -49,7 +49,7 @@ public partial class ScrollRectangleAnimation : ScrollRectangleEventHandler
 
     public virtual bool IsNegative => Direction is ScrollDirection.Down or ScrollDirection.Left;
 
-    /// <summary>How far it has scrolled in its direction.</summary>
+    /// <summary>How far the content was scrolled in its direction.</summary>
     public float Offset
     {
         get => Content.AnchoredPosition[IsVertical ? 1 : 0] * (IsNegative ? -1 : 1);
@@ -80,7 +80,7 @@ public partial class ScrollRectangleAnimation : ScrollRectangleEventHandler
             if (value != Enabled)
                 TryResetInertia();
 
-            // An earlier fight over the content says nothing about this animation.
+            // Conflicts over the content in an earlier animation don't count for this one.
             if (value && !Animating)
                 _offsetContested = 0;
             Enabled = _targetIsSet = value;
@@ -138,7 +138,7 @@ public partial class ScrollRectangleAnimation : ScrollRectangleEventHandler
         }
 
         var distance = MathF.Abs(offset - target);
-        var portion = (float)Time.Delta * _speed * (distance < LastStretch ? LastStretch / (distance + 1) : 1);
+        var portion = (float)Time.Delta * _speed * (distance < SpeedUpDistance ? SpeedUpDistance / (distance + 1) : 1);
         Offset = float.Lerp(offset, target, Math.Clamp(portion, 0, 1));
         if (LerpUtils.Approximately(Offset, target))
             Animating = false;

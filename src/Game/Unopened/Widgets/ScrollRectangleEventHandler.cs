@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Sits beside a scroll view and knows whether it is being dragged.</summary>
+/// <summary>Tells whether the scroll view beside it is being dragged.</summary>
 public partial class ScrollRectangleEventHandler : Behaviour, IDrag
 {
-    /// <summary>That of its own object when there is no other.</summary>
+    /// <summary>The scroll view; if the template sets none, that of this object.</summary>
     public ScrollView? scrollRect;
 
     public bool IsDragging { get; private set; }
@@ -26,7 +26,7 @@ public partial class ScrollRectangleEventHandler : Behaviour, IDrag
 
     public virtual void OnDragEnd(PointerEvent e) => IsDragging = false;
 
-    /// <summary>It only listens: a drag that the scroll view doesn't want goes on to the lists around it.</summary>
+    /// <summary>Accepts only drags that the scroll view accepts. All others go on to the lists around it.</summary>
     bool IDrag.TakesDrag(Vector2 direction) => (scrollRect as IDrag)?.TakesDrag(direction) == true;
 
     protected override void OnWake() => scrollRect ??= Get<ScrollView>();

@@ -1,13 +1,13 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Searches in lists that are sorted, the least first.</summary>
+/// <summary>Searches in lists that are sorted in ascending order.</summary>
 public static class SearchHelper
 {
-    /// <summary>The last one that is not greater than the value; -1 when all are.</summary>
+    /// <summary>The index of the last element that isn't greater than the value; -1 if all are greater.</summary>
     public static int BinaryNearestLower<T>(IReadOnlyList<T> list, T value, IComparer<T> comparer) =>
         BinarySearchInsertPosition(list, value, comparer.Compare) - 1;
 
-    /// <summary>The first one that is greater than the value.</summary>
+    /// <summary>The index of the first element that is greater than the value; the number of elements if there is none.</summary>
     public static int BinarySearchInsertPosition<T>(IReadOnlyList<T> list, T value, Comparison<T> comparison)
     {
         var (low, high) = (0, list.Count - 1);
@@ -23,7 +23,7 @@ public static class SearchHelper
         return low;
     }
 
-    /// <summary>Puts the value behind all that equal it, and answers where.</summary>
+    /// <summary>Inserts the value after all equal ones, and returns its index.</summary>
     public static int BinaryInsert<T>(List<T> list, T value, Comparison<T> comparison)
     {
         var index = BinarySearchInsertPosition(list, value, comparison);

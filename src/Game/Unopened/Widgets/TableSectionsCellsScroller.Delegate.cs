@@ -1,11 +1,11 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <content>What a table asks of the screen that owns it.</content>
+/// <content>The interface through which a table gets its data and views.</content>
 public sealed partial class TableSectionsCellsScroller
 {
     public interface ITableSectionsCellsScrollerDelegate
     {
-        /// <summary>A new row, inside the content.</summary>
+        /// <summary>Creates a row as a child of the content.</summary>
         IBaseCellView CreateCell(string identifier, Placement content);
 
         IBaseSectionView CreateSection(string identifier, Placement content);
@@ -27,7 +27,7 @@ public sealed partial class TableSectionsCellsScroller
         float SectionHeight(int section);
     }
 
-    /// <summary>A row by its section and its number in that.</summary>
+    /// <summary>The position of a row: the index of its section, and its index within that.</summary>
     public record struct IndexPath(int Section, int Row) : IComparable<IndexPath>
     {
         public static bool operator <(IndexPath left, IndexPath right) => left.CompareTo(right) < 0;

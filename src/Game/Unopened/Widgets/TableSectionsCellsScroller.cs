@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Tovlin.Unopened.Widgets;
 
 /// <summary>
-/// A long list in sections, each with a heading and rows of any height. Only what is in sight has a view. The content of its
-/// scroll view hangs from the top and fills the width; places are counted downwards from there.
+/// A long list with sections, which have headings and rows of any height. Only visible rows have a view. The content must be anchored at
+/// the top and fill the width; positions are counted downwards from its top.
 /// </summary>
 public sealed partial class TableSectionsCellsScroller : Behaviour
 {
-    private static readonly Range Nothing = 0..0;
+    private static readonly Range NoRange = 0..0;
     private static readonly Vector2 UpperLeft = Vector2.UnitY;
 
     public Insets Insets;
 
-    /// <summary>Between two rows of one section.</summary>
+    /// <summary>The space between two rows of a section.</summary>
     public float Space = 25;
 
     [NotWired]
@@ -29,8 +29,8 @@ public sealed partial class TableSectionsCellsScroller : Behaviour
     [Wired]
     private ScrollView? _scrollRect;
 
-    private Range _seenSections = Nothing;
-    private Range _seenRows = Nothing;
+    private Range _seenSections = NoRange;
+    private Range _seenRows = NoRange;
     private Vector2? _updatedPosition;
 
     private ScrollView Scroll => _scrollRect ??= Object.GetOrAdd<ScrollView>();
@@ -39,16 +39,16 @@ public sealed partial class TableSectionsCellsScroller : Behaviour
 
     private ITableSectionsCellsScrollerDelegate Source => Delegate ?? throw new InvalidOperationException($"{this} has no delegate");
 
-    /// <summary>Asks for everything anew. It is seen from the next frame on.</summary>
+    /// <summary>Loads all data again. The changes are visible from the next frame on.</summary>
     public void Reload()
     {
         _rows.Keep([]);
         _sections.Keep([]);
-        (_seenSections, _seenRows, _updatedPosition) = (Nothing, Nothing, null);
+        (_seenSections, _seenRows, _updatedPosition) = (NoRange, NoRange, null);
         UpdateSize();
     }
 
-    /// <summary>Fills what is in sight again.</summary>
+    /// <summary>Fills the visible rows and headings again.</summary>
     public void ReloadVisible()
     {
         foreach (var (path, row) in _rows.Live.OrderBy(live => live.Key))
@@ -57,7 +57,7 @@ public sealed partial class TableSectionsCellsScroller : Behaviour
             Source.FillSection(section, heading);
     }
 
-    /// <summary>Scrolls down by as much as lies above the row; a first row brings its heading along.</summary>
+    /// <summary>Scrolls to a row. For the first row of a section, scrolls to its heading.</summary>
     public void ScrollToIndexPath(IndexPath path)
     {
         if (path.Row == 0 && path.Section >= 0 && path.Section < _sectionsPosition.Count)
@@ -99,7 +99,7 @@ public sealed partial class TableSectionsCellsScroller : Behaviour
         Content.SizeDelta = new(0, y + Insets.Bottom);
     }
 
-    /// <summary>Answers where the section ends.</summary>
+    /// <summary>Sets the positions of the section's rows, and returns the end of the section.</summary>
     private float PlaceRows(int section, float y)
     {
         for (var row = 0; row < Source.NumberOfRows(section); row++)
@@ -137,9 +137,9 @@ public sealed partial class TableSectionsCellsScroller : Behaviour
 
     private Range InSight(List<float> tops)
     {
-        // Scrolling to a row may end a hair above it.
+        // After scrolling to a row, the position may be slightly above it.
         var upper = Content.AnchoredPosition.Y + 0.01f;
-        return tops.Count == 0 ? Nothing : At(upper)..(At(upper + Scroll.Viewport.Placement.Height) + 1);
+        return tops.Count == 0 ? NoRange : At(upper)..(At(upper + Scroll.Viewport.Placement.Height) + 1);
 
         int At(float y) => Math.Max(SearchHelper.BinaryNearestLower(tops, y, Comparer<float>.Default), 0);
     }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Toggles of which one is on: switching one on switches the others off.</summary>
+/// <summary>A group of toggles, of which only one is on. Switching one on switches the others off.</summary>
 public class ToggleGroupReactive : GameBehaviour
 {
     [Wired]
@@ -16,10 +16,12 @@ public class ToggleGroupReactive : GameBehaviour
         Follow(toggle);
     }
 
-    /// <summary>Forgets its toggles. It still hears them: one that is switched on switches those off that are listed then.</summary>
+    /// <summary>
+    /// Removes all toggles from the group. If a removed toggle is switched on later, it still switches off those in the group.
+    /// </summary>
     public void Clear() => _toggles.Clear();
 
-    /// <summary>Switches all others off; this one stays as it is.</summary>
+    /// <summary>Switches off all other toggles. Doesn't change this one.</summary>
     public virtual void SetCurrent(ToggleReactiveBase toggle)
     {
         foreach (var other in _toggles)
@@ -35,18 +37,18 @@ public class ToggleGroupReactive : GameBehaviour
         Collector.Add(toggle.OnValueChanged.Where(isOn => isOn).Subscribe(_ => SetCurrent(toggle)));
 }
 
-/// <summary>A tab that stands for a value.</summary>
+/// <summary>A tab with a value.</summary>
 public abstract class TypedToggle<T> : ToggleReactiveBase
 {
     public T Type { get; set; } = default!;
 }
 
-/// <summary>Tabs of which one is open, and the value of the open one.</summary>
+/// <summary>A group of tabs, with the value of the open one.</summary>
 public abstract class TypedReactiveGroup<T> : ToggleGroupReactive
 {
     public ReactiveProperty<T> Current { get; } = new();
 
-    /// <summary>In the order of the toggles; none for one of another kind.</summary>
+    /// <summary>The tabs in the order of the toggles; null for toggles of another type.</summary>
     public IEnumerable<TypedToggle<T>?> Tabs => GetToggles().Select(toggle => toggle as TypedToggle<T>);
 
     public override void SetCurrent(ToggleReactiveBase toggle)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A bar with its value written beside it.</summary>
+/// <summary>A slider with its value as a text.</summary>
 public sealed class UICustomSlider : Component
 {
     [Wired]

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>Remembers whether the button beside it was switched on when it woke.</summary>
+/// <summary>Stores whether the button beside it was interactable when it was created.</summary>
 public sealed class UiInteractable : Behaviour
 {
     [Wired]

@@ -2,15 +2,15 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Widgets;
 
-/// <summary>A long list of data: it has cells for the rows in sight only.</summary>
+/// <summary>A long list of data, which only has cells for the visible rows.</summary>
 public class UniversalTable : Behaviour, IListSource
 {
-    /// <summary>The one on the same object when the template names none.</summary>
+    /// <summary>The list; if the template sets none, that of this object.</summary>
     public RecyclingList? Scroller;
 
     private IGenericTableSource? _dataSource;
 
-    /// <summary>Setting it shows the new rows from the start.</summary>
+    /// <summary>The data. Setting it shows the new rows from the first one on.</summary>
     public IGenericTableSource? DataSource
     {
         get => _dataSource;
@@ -23,10 +23,10 @@ public class UniversalTable : Behaviour, IListSource
 
     private RecyclingList List => Scroller ??= Object.GetOrAdd<RecyclingList>();
 
-    /// <param name="data">The rows. The list is not copied; later changes show after a reload.</param>
-    /// <param name="cellTemplate">What a row looks like.</param>
-    /// <param name="fillFactory">Shows a row in a cell, which may have shown another one before.</param>
-    /// <param name="cellSize">Length of each row; without it all are as long as the template.</param>
+    /// <param name="data">The items. The list isn't copied, so changes to it are shown after <see cref="ReloadData"/>.</param>
+    /// <param name="cellTemplate">The template of a row.</param>
+    /// <param name="fillFactory">Fills a cell with an item. The cell may have shown another item before.</param>
+    /// <param name="cellSize">The size of each row by index; if null, that of the template.</param>
     public void Bind<T, U>(List<T> data, U cellTemplate, Action<T, U>? fillFactory, Func<int, float>? cellSize = null)
         where U : TableCellView =>
         DataSource =
@@ -34,8 +34,8 @@ public class UniversalTable : Behaviour, IListSource
 
     public void ReloadData() => List.Reload();
 
-    /// <summary>Has the list look again at what is in sight, when the view round it has settled.</summary>
-    public void Refresh() => this.StartRoutine(Nudge());
+    /// <summary>Updates the visible rows after a short delay, when the view around the list has its final size.</summary>
+    public void Refresh() => this.StartRoutine(UpdateLater());
 
     public int GetNumberOfCells(RecyclingList list) => _dataSource?.GetNumberOfCells(list) ?? 0;
 
@@ -51,14 +51,14 @@ public class UniversalTable : Behaviour, IListSource
             List.NormalizedPosition = 0;
     }
 
-    private IEnumerator Nudge()
+    private IEnumerator UpdateLater()
     {
         yield return Pause.Seconds(0.1);
         List.ScrollPosition += 0.01f;
     }
 }
 
-/// <summary>A table whose rows say themselves how long they are.</summary>
+/// <summary>A table in which each item sets the size of its own row.</summary>
 public sealed class UniversalTableDrivenSize : UniversalTable
 {
     public void BindDrivenSize<T, U>(List<T> data, U cellTemplate, Action<T, U>? fillFactory)

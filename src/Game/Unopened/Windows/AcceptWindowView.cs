@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>A question with a yes and a no that needs no service: whoever shows it hands over the words and what follows.</summary>
+/// <summary>
+/// A question with the answers yes and no. It has no service; the caller passes the texts and the actions with the view data.
+/// </summary>
 public sealed class AcceptWindowView : TypedViewWithCloseButton
 {
     [Wired]

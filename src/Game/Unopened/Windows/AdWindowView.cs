@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Stands for an advert, and closes by itself at the next second.</summary>
+/// <summary>A window in place of an advert, which closes by itself within a second.</summary>
 public sealed class AdWindowView : TypedViewWithCloseButton
 {
     private Events _events = null!;

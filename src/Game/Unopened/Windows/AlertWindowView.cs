@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Tells of a mishap: a title, a text and one button.</summary>
+/// <summary>Shows an error message with a title and one button.</summary>
 public sealed class AlertWindowView : TypedViewWithCloseButton
 {
     private const int LongestText = 700;
@@ -28,7 +28,7 @@ public sealed class AlertWindowView : TypedViewWithCloseButton
         _okButton.ReBind(CloseView);
     }
 
-    /// <summary>Both buttons lead here.</summary>
+    /// <summary>Closes the window. Both buttons call this.</summary>
     public override void CloseView()
     {
         base.CloseView();
@@ -40,7 +40,7 @@ public sealed class AlertWindowData(string desc, string titleText = "", Action? 
 {
     public string Desc = desc;
 
-    /// <summary>Without one the window says that something has failed.</summary>
+    /// <summary>The title. If empty, the window uses a general one for errors.</summary>
     public string TitleText = titleText;
 
     public Action? OnCloseAction = onCloseAction;

@@ -1,9 +1,9 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>The picture of one recommended game, with the rewards that are promised for it.</summary>
+/// <summary>The picture of a recommended game, with its rewards.</summary>
 public class BaseCrossPromo : Behaviour
 {
-    /// <summary>It is shown for games whose name holds this word.</summary>
+    /// <summary>The picture is shown for games whose name contains this word.</summary>
     public string GamePackage { get; set; } = "";
 
     public virtual void Fill(CrossPromoSupplierViewData data)

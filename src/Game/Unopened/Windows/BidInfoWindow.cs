@@ -4,7 +4,7 @@ namespace Tovlin.Unopened.Windows;
 
 public sealed class BidInfoWindowData : ViewData;
 
-/// <summary>The table of wins by itself, counted in bets.</summary>
+/// <summary>The list of wins in a window of its own, as multiples of the bet.</summary>
 public sealed class BidInfoWindow : TypedViewWithCloseButton
 {
     [Wired]

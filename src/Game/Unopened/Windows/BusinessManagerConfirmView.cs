@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>The managers that a business can have.</summary>
+/// <summary>The dialog that lists the managers for a business.</summary>
 public sealed class BusinessManagerConfirmView : BaseDialogView
 {
     public Group BgCanvasGroup = null!;

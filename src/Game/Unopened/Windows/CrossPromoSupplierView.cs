@@ -7,13 +7,13 @@ public sealed class CrossPromoSupplierViewData(CrossPromoSupplierData supplier) 
     public CrossPromoSupplierData Supplier { get; } = supplier;
 }
 
-/// <summary>Another game of ours, with what is promised for trying it.</summary>
+/// <summary>The window that recommends another game of ours and shows its rewards.</summary>
 public sealed class CrossPromoSupplierView : PausedTypedViewWithCloseButton
 {
     public Button LinkButton = null!;
     public Label GamePackage = null!;
 
-    /// <summary>One for each game.</summary>
+    /// <summary>A picture for each game.</summary>
     public BaseCrossPromo[] Views = null!;
 
     private bool _closed;
@@ -40,7 +40,7 @@ public sealed class CrossPromoSupplierView : PausedTypedViewWithCloseButton
         base.CloseView();
     }
 
-    /// <summary>True when the player wants to go there.</summary>
+    /// <summary>Ends when the window has closed. Returns whether the player wants to see the game.</summary>
     public async Task<bool> WaitClose()
     {
         await Flow.Until(() => _closed || !this.Exists());

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>For a store that takes its time over a purchase: life stands still until whoever showed it takes it away.</summary>
+/// <summary>Shown while a store processes a purchase. The game is paused until the caller removes the window.</summary>
 public sealed class IapWaitWindowView : PausedTypedView
 {
     public IapWaitWindowView() => CanvasType = CanvasType.Dialog;

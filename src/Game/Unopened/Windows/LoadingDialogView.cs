@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Asks for a moment's patience, and takes all taps meanwhile. Whoever shows it removes it.</summary>
+/// <summary>Asks the player to wait, and blocks all taps. The caller must remove it.</summary>
 public sealed class LoadingDialogView : TypedView
 {
     public LoadingDialogView() => CanvasType = CanvasType.Dialog;

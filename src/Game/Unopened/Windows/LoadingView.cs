@@ -1,4 +1,4 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Marks something that is seen while a part of a view loads.</summary>
+/// <summary>Marks an object that is shown while a part of a view is loading.</summary>
 public sealed class LoadingView : Component;

@@ -2,7 +2,7 @@ using Tovlin.Core.Utils.Internet;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Says that the internet is gone, and looks for it every second.</summary>
+/// <summary>Tells the player that there is no internet connection, and checks it again every second.</summary>
 public sealed class NoConnectionWindowView : TypedView
 {
     private const float _pingDelta = 1;

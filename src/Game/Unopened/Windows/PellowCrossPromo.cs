@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Two rewards in two bubbles, which hop by turns.</summary>
+/// <summary>Shows two rewards in two bubbles, which jump alternately.</summary>
 public sealed class PellowCrossPromo : BaseCrossPromo
 {
     private const int Rounds = 100;
@@ -36,7 +36,7 @@ public sealed class PellowCrossPromo : BaseCrossPromo
         _coroutine = this.StartRoutine(Animate());
     }
 
-    /// <summary>A bubble in mid-air comes down, or each new start would lift it further.</summary>
+    /// <summary>Stops the animation. Moves the bubbles back first, because otherwise they would be higher after each start.</summary>
     [DeveloperEntry]
     public void StopAnimate()
     {

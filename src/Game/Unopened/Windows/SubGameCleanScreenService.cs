@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Five of a kind in five seconds.</summary>
+/// <summary>The game in which the player must find five equal things in five seconds.</summary>
 public sealed class SubGameCleanScreenService(Context context, GameApi api, UiService ui)
     : SubGameScreenService<SubGameCleanWindowView>(context, api, ui)
 {

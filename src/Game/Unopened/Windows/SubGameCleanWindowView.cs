@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>A room full of boxes, and one kind of thing to find in them.</summary>
+/// <summary>The window of the game in which the player searches a room for things of one kind.</summary>
 public sealed class SubGameCleanWindowView : SubGameView
 {
     public List<SubGameCleanElementView> Views = null!;
@@ -17,7 +17,7 @@ public sealed class SubGameCleanWindowView : SubGameView
 
     public override ViewType Type => TovlinViewType.SubGameCleanWindowView;
 
-    /// <summary>The variants, by name.</summary>
+    /// <summary>The variants of the game, by name.</summary>
     public Dictionary<string, SubGameCleanData> Games => _games.ToDictionary(game => game.Object.Name);
 
     public sealed class Data : ViewData;
@@ -38,7 +38,7 @@ public sealed class SubGameCleanElementView : Component
         Sparks.Play();
     }
 
-    /// <summary>The wrong thing shakes its head.</summary>
+    /// <summary>Shakes the picture after a wrong choice.</summary>
     public void Refuse()
     {
         Image.Placement.StopAnimations();
@@ -46,14 +46,14 @@ public sealed class SubGameCleanElementView : Component
     }
 }
 
-/// <summary>What is looked for, and among what.</summary>
+/// <summary>A variant of the game: the thing to find, and the others around it.</summary>
 public sealed class SubGameCleanData : Component
 {
     public Sprite? Target;
     public Sprite[] Other = [];
 }
 
-/// <summary>A set of variants that is kept apart from a window.</summary>
+/// <summary>A set of variants that isn't part of a window.</summary>
 public sealed class SubGameCleanConfig
 {
     public SerializableDictionary<string, SubGameCleanData> Games = [];

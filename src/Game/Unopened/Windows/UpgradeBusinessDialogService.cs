@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>Gives a business its next star, for its collections or for a video.</summary>
+/// <summary>Gives a business its next star, either when its income was collected often enough or for an advert.</summary>
 public sealed class UpgradeBusinessDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<UpgradeBusinessDialogView>(context, api, ui)
 {
@@ -66,18 +66,18 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
 
     private void OnAd()
     {
-        // At the last star a video has nothing to give.
+        // With all stars, there is nothing left to get for an advert.
         var business = _business;
         if (Businesses.MaxUpgrades(business))
             return;
         _api.Ad.ShowAd(AdRewardPlacement.business_upgrade, () =>
         {
             if (Businesses.GetStar(business, free: true))
-                TellOfStar(business).Forget("telling of a star");
+                ShowNewStar(business).Forget("telling of a star");
         });
     }
 
-    private Task TellOfStar(BusinessEntity business) => _ui.ShowConfirm(new()
+    private Task ShowNewStar(BusinessEntity business) => _ui.ShowConfirm(new()
     {
         Title = Text("alert_title_success"),
         Info = Text("ui.business.popup.upgraded", business.Stars),

@@ -1,6 +1,6 @@
 namespace Tovlin.Unopened.Windows;
 
-/// <summary>What a business brings, what its next star adds, and two ways to get it.</summary>
+/// <summary>The dialog with the income of a business, what the next star adds to it, and two ways to get that star.</summary>
 public sealed class UpgradeBusinessDialogView : BaseDialogView
 {
     public Label Title = null!;

@@ -3,22 +3,23 @@ using System.Collections;
 namespace Tovlin.Unopened.Windows;
 
 /// <summary>
-/// A warning with a picture, for callers that show it by its view type and remove it themselves. While it is on top, life
-/// stands still. The game's warnings only use its record: <see cref="UiService.ShowConfirm(WarningDialogData)"/> shows them.
+/// A warning with a picture. The caller shows and removes it by its view type; while it is the top window, the game is paused. The game
+/// itself only uses <see cref="WarningDialogData"/>, which <see cref="UiService.ShowConfirm(WarningDialogData)"/> shows in another
+/// window.
 /// </summary>
 public sealed class WarningDialogView : PausedTypedViewWithCloseButton
 {
     [Wired]
     private Image _art = null!;
 
-    /// <summary>Laid out anew when the words are written.</summary>
+    /// <summary>The parts whose layout is updated after the texts were set.</summary>
     [Wired]
     private List<Placement> _layoutRoots = [];
 
     [Wired]
     private UIButton _okButton = null!;
 
-    /// <summary>Agrees without doing anything.</summary>
+    /// <summary>A second button for agreeing, which only closes the view.</summary>
     [Wired]
     private UIButton _okDangerousButton = null!;
 
@@ -47,7 +48,7 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         yield return Pause.EndOfFrame;
     }
 
-    /// <summary>The picture and the words of the refusal. All other words are the template's.</summary>
+    /// <summary>Sets the picture and the text of the cancel button. All other texts are those of the template.</summary>
     public void InitMessage(WarningDialogData data)
     {
         if (!data.CancelText.IsNullOrEmpty())
@@ -55,10 +56,10 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         data.SetArt?.Invoke(_art);
     }
 
-    /// <summary>Ends the wait. The view stays until its caller removes it.</summary>
+    /// <summary>Ends <see cref="WaitClose"/>. The view stays until its caller removes it.</summary>
     public override void CloseView() => _closed = true;
 
-    /// <summary>Ends when the player has chosen, or somebody has removed the view.</summary>
+    /// <summary>Ends when the player has chosen, or when the view is removed.</summary>
     public Task WaitClose() => Flow.Until(() => _closed || IsDestroyed);
 
     private void Answer(Action? action)
@@ -73,7 +74,7 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         }
     }
 
-    /// <summary>A warning: what it says, up to two choices, and maybe a way out. Texts are shown as they are.</summary>
+    /// <summary>The texts, buttons and pictures of a warning. The texts are shown as they are, not as keys.</summary>
     public sealed class WarningDialogData(string title = "", string info = "") : ViewData
     {
         public string Title = title;
@@ -88,7 +89,7 @@ public sealed class WarningDialogView : PausedTypedViewWithCloseButton
         public bool CloseButton;
         public Action? OnCloseButtonAction;
 
-        /// <summary>Puts a picture into the view.</summary>
+        /// <summary>Sets the picture of the view.</summary>
         public Action<Image>? SetArt;
 
         /// <inheritdoc cref="ConfirmDialogService.Data.Scene"/>
