@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Motion;
 
-/// <summary>How fast a motion is along its way: slow at the start (in), at the end (out) or at both.</summary>
+/// <summary>How the speed of a motion changes: it is slow at the start (in), at the end (out) or at both.</summary>
 public enum Ease
 {
     /// <summary>The ease of motions that name none: <see cref="OutQuad"/>.</summary>

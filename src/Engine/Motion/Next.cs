@@ -33,7 +33,7 @@ public readonly struct Next
     public ValueTween TurnTo(float degrees, float seconds, Ease ease = Ease.Default) =>
         Follow(Object.Placement.TurnTo(degrees, seconds, ease));
 
-    /// <summary>Fades the graphic or group that the tween before has moved, else the group or the graphic on the same object.</summary>
+    /// <summary>Fades the graphic or group that the tween before has changed, else the group or the graphic on the same object.</summary>
     public ValueTween FadeTo(float alpha, float seconds = 0.2f, Ease ease = Ease.Default)
     {
         if ((previous.Target as Group ?? (previous.Target is Graphic ? null : Object.Get<Group>())) is { } group)

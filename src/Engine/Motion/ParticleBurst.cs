@@ -16,7 +16,7 @@ public sealed class ParticleBurst : Graphic, IMover
 
     private readonly List<Particle> particles = [];
     private double time;
-    private double owed;
+    private double particlesDue;
 
     /// <summary>Creates a burst that lets taps through, since particles are mere decoration.</summary>
     public ParticleBurst() => CatchesPointer = false;
@@ -83,7 +83,7 @@ public sealed class ParticleBurst : Graphic, IMover
     public void Play()
     {
         IsPlaying = true;
-        (time, owed) = (0, 0);
+        (time, particlesDue) = (0, 0);
         Burst();
     }
 
@@ -191,10 +191,10 @@ public sealed class ParticleBurst : Graphic, IMover
     {
         // The stream may end in the middle of a frame.
         var part = Loops ? seconds : Math.Min(seconds, Duration - time);
-        owed += part * Rate;
+        particlesDue += part * Rate;
         time += seconds;
-        var due = (int)(owed + 1e-6);
-        owed -= due;
+        var due = (int)(particlesDue + 1e-6);
+        particlesDue -= due;
         if (due > 0)
             Emit(due);
 

@@ -40,7 +40,7 @@ internal sealed class PropertyTween : ValueTween
         return end;
     }
 
-    /// <summary>Moves the way of this tween along when the target's place changes from one anchored position to another.</summary>
+    /// <summary>Shifts this move when a layout has moved the target's place from one anchored position to another.</summary>
     internal void Shift(Placement target, Vector2 former, Vector2 place)
     {
         target.AnchoredPosition = former;

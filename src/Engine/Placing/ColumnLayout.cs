@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Engine.Placing;
 
 /// <summary>
-/// Places children below each other, each as wide as the column and as high as its content needs at that width. Children with a <see
-/// cref="LayoutItem.FlexHeight"/> share the height that the others leave.
+/// Places children below each other, each as wide as the column and as high as its content needs at that width. Children with a
+/// <see cref="LayoutItem.FlexHeight"/> share the height that the others leave.
 /// </summary>
 public sealed class ColumnLayout : LayoutGroup
 {

@@ -164,8 +164,8 @@ public sealed class Placement
     }
 
     /// <summary>
-    /// A temporary scale around the middle, for a widget's own motion, such as that of a pressed button. It affects drawing and taps. <see
-    /// cref="LocalScale"/> stays free for the game and its tweens.
+    /// A temporary scale around the middle, for a widget's own motion, such as that of a pressed button. It affects drawing and taps.
+    /// <see cref="LocalScale"/> stays free for the game and its tweens.
     /// </summary>
     internal float Swell
     {

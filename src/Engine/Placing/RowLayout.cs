@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Engine.Placing;
 
 /// <summary>
-/// Places children side by side, each as wide as its content. If the row is too narrow, the widest texts wrap first. Children with a <see
-/// cref="LayoutItem.FlexWidth"/> share the width that the others leave.
+/// Places children side by side, each as wide as its content. If the row is too narrow, the widest texts wrap first. Children with a
+/// <see cref="LayoutItem.FlexWidth"/> share the width that the others leave.
 /// </summary>
 public sealed class RowLayout : LayoutGroup
 {

@@ -21,8 +21,8 @@ public enum WebResult
 }
 
 /// <summary>
-/// A web request. Set it up, <see cref="Send"/> it, then await it or check <see cref="IsDone"/>. A failed request has a <see
-/// cref="Result"/> that says so; it doesn't throw.
+/// A web request. Set it up, <see cref="Send"/> it, then await it or check <see cref="IsDone"/>. A failed request has a
+/// <see cref="Result"/> that says so; it doesn't throw.
 /// </summary>
 public sealed class WebRequest : IDisposable
 {

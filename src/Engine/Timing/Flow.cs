@@ -40,8 +40,8 @@ public static class Flow
     });
 
     /// <summary>
-    /// Runs an action in the next frame. Worker threads have no current game and can't use this; they post to the <see
-    /// cref="FlowScheduler"/> that they were given.
+    /// Runs an action in the next frame. Worker threads have no current game and can't use this; they post to the
+    /// <see cref="FlowScheduler"/> that they were given.
     /// </summary>
     public static void Post(Action action) => Flows.Post(action);
 

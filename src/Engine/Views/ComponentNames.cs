@@ -12,7 +12,7 @@ internal sealed class ComponentNames
     private static readonly ConcurrentDictionary<Assembly, Lazy<(Type Type, string? Element)[]>> Known = new();
 
     private readonly Dictionary<string, Type> classes = [];
-    private readonly Dictionary<string, List<Type>> comingWith = [];
+    private readonly Dictionary<string, List<Type>> byElement = [];
 
     public ComponentNames() => Register(typeof(Component).Assembly);
 
@@ -39,7 +39,7 @@ internal sealed class ComponentNames
     public bool IsOfEngine(string name) => classes.TryGetValue(name, out var type) && type.Assembly == typeof(Component).Assembly;
 
     /// <summary>Returns the components that the game adds to every element of a name.</summary>
-    public IReadOnlyList<Type> ComingWith(string element) => comingWith.TryGetValue(element, out var types) ? types : [];
+    public IReadOnlyList<Type> ComingWith(string element) => byElement.TryGetValue(element, out var types) ? types : [];
 
     private static (Type Type, string? Element)[] ComponentsOf(Assembly assembly) =>
     [
@@ -50,8 +50,8 @@ internal sealed class ComponentNames
 
     private void AddTo(string element, Type type)
     {
-        if (!comingWith.TryGetValue(element, out var types))
-            comingWith[element] = types = [];
+        if (!byElement.TryGetValue(element, out var types))
+            byElement[element] = types = [];
         if (!types.Contains(type))
             types.Add(type);
     }

@@ -7,8 +7,8 @@ using Tovlin.Engine.Widgets;
 namespace Tovlin.Engine.Views;
 
 /// <summary>
-/// Builds the objects of a template. A wrong value is reported and skipped. If an element can't be built, this is reported, and a <see
-/// cref="BrokenView"/> takes its place.
+/// Builds the objects of a template. A wrong value is reported and skipped. If an element can't be built, this is reported, and a
+/// <see cref="BrokenView"/> takes its place.
 /// </summary>
 internal sealed class ViewBuilder(ViewLibrary library, Includes includes, ComponentNames components, List<ViewProblem> problems)
 {

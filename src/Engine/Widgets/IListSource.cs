@@ -14,7 +14,7 @@ public interface IListSource
     IListCell GetCellView(RecyclingList list, int dataIndex, int cellIndex);
 }
 
-/// <summary>A component on the top object of a cell. The list sets all properties except <see cref="RowData"/>.</summary>
+/// <summary>A component on the top object of a cell. The list sets all its properties; <see cref="RowData"/> it only clears.</summary>
 public interface IListCell
 {
     SceneObject Object { get; }

@@ -82,7 +82,7 @@ public static partial class TwDebug
         /// <summary>The base for collections of measurements, with their total and their developer page.</summary>
         public abstract class TimerCollection : ITAVI, ITAVI_ListInspect
         {
-            private const int PlentyOfTimings = 500;
+            private const int TimingsBeforeWarning = 500;
 
             private readonly Gate.Frame _tickRecalculateGate = new();
             private List<Base>? _sortedTimings;
@@ -137,7 +137,7 @@ public static partial class TwDebug
 
             private void OfferTools()
             {
-                if (Elements.Count > PlentyOfTimings)
+                if (Elements.Count > TimingsBeforeWarning)
                     "Maximum Timings Count reached".TaviLabel().WriteWarning();
                 if (Elements.Count > 1)
                     "Sort by duration.".TaviLabel().ToggleIcon(ref _sortByDuration);

@@ -6,7 +6,7 @@ public static partial class TwUtils
     [Serializable]
     public struct DynamicRangeFloat(float min, float max, float value) : ICfgCustom, ITAVI
     {
-        private const float NoWidth = float.Epsilon * 10;
+        private const float MinWidth = float.Epsilon * 10;
 
         public float min = min;
         public float max = max;
@@ -90,8 +90,8 @@ public static partial class TwUtils
         {
             (min, max) = (from, to);
             Value = Math.Clamp(_value, from, to);
-            if (dynamicMax - dynamicMin < NoWidth)
-                (dynamicMin, dynamicMax) = (Math.Max(from, dynamicMin - NoWidth), Math.Min(to, dynamicMax + NoWidth));
+            if (dynamicMax - dynamicMin < MinWidth)
+                (dynamicMin, dynamicMax) = (Math.Max(from, dynamicMin - MinWidth), Math.Min(to, dynamicMax + MinWidth));
         }
     }
 }

@@ -8,7 +8,7 @@ public static partial class TwUtils
     public sealed class ScreenShootTaker : ITAVI
     {
         private const string UsualFolder = "ScreenShoots";
-        private const int LargestUnasked = 4;
+        private const int MaxScaleWithoutQuestion = 4;
 
         public string folderName = UsualFolder;
 
@@ -110,7 +110,7 @@ public static partial class TwUtils
             const string question = "This will try to take a very large screen shot. Are we sure?";
             if (UpScale < 1)
                 "Scale value needs to be positive".TaviLabel().WriteWarning();
-            else if (UpScale > LargestUnasked)
+            else if (UpScale > MaxScaleWithoutQuestion)
                 "Take Very large ScreenShot".TaviLabel(question).ClickConfirm("tbss").OnChanged(RenderToCameraAndSave);
             else
                 Icon.ScreenGrab.Click(RenderToCameraAndSave, "Render Screenshoot from camera");

@@ -7,7 +7,7 @@ public static partial class tavi
     // Adds elements to lists, with a button for the list's own type or with a choice of its subclasses.
     public sealed partial class CollectionInspector
     {
-        private const int MostTypesUnsearched = 5;
+        private const int MaxTypesWithoutSearch = 5;
 
         private string addingNewNameHolder = "Name";
         private string _listTypeSearch = "";
@@ -129,7 +129,7 @@ public static partial class tavi
 
         private void OfferClasses<T>(List<T> list, IReadOnlyList<Type> classes, ref T? added)
         {
-            var isSearched = classes.Count > MostTypesUnsearched;
+            var isSearched = classes.Count > MaxTypesWithoutSearch;
             if (isSearched)
                 "Search".TaviLabel(null, 60, Styles.FoldedOutLabel).Edit(ref _listTypeSearch).Nl();
             foreach (var type in classes)

@@ -12,7 +12,7 @@ public static partial class tavi
     public sealed partial class CollectionInspector : IDisposable
     {
         /// <summary>Collections up to this size are shown without a count.</summary>
-        private const int MostUncounted = 5;
+        private const int MaxSizeWithoutCount = 5;
 
         private readonly List<IDisposable> _toDispose = [];
         private TextLabel currentListLabel;
@@ -152,7 +152,7 @@ public static partial class tavi
             if (collection is null)
                 return label;
             if (inspected < 0 || inspected >= collection.Count)
-                return collection.Count > MostUncounted ? label.AddCount(collection, entered: true) : label;
+                return collection.Count > MaxSizeWithoutCount ? label.AddCount(collection, entered: true) : label;
             var open = TwGeneral.GetElementAt(collection, inspected);
             return TwGeneral.F("{0}->{1}", label.label, nameOf?.Invoke(open) ?? GetNameForInspector(open)).TaviLabel();
         }

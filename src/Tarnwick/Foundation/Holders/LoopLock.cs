@@ -8,20 +8,20 @@ namespace Tarnwick.Foundation.Holders;
 /// </summary>
 public sealed class LoopLock : IEnumerator
 {
-    private volatile bool _lLock;
+    private volatile bool _isLocked;
 
-    public bool Unlocked => !_lLock;
+    public bool Unlocked => !_isLocked;
 
-    object IEnumerator.Current => _lLock;
+    object IEnumerator.Current => _isLocked;
 
     public SkipLock Lock()
     {
-        if (_lLock)
+        if (_isLocked)
             throw new InvalidOperationException("Should check if LoopLock is Unlocked first.");
         return new(this);
     }
 
-    bool IEnumerator.MoveNext() => _lLock;
+    bool IEnumerator.MoveNext() => _isLocked;
 
     void IEnumerator.Reset()
     {
@@ -35,9 +35,9 @@ public sealed class LoopLock : IEnumerator
         internal SkipLock(LoopLock creator)
         {
             this.creator = creator;
-            creator._lLock = true;
+            creator._isLocked = true;
         }
 
-        public void Dispose() => creator._lLock = false;
+        public void Dispose() => creator._isLocked = false;
     }
 }

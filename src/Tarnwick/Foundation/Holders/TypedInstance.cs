@@ -112,8 +112,8 @@ public static partial class TypedInstance
     }
 
     /// <summary>
-    /// Creates an object of a named class on first use and keeps it. If there is no such class, the result stays null until <see
-    /// cref="Clear"/> is called.
+    /// Creates an object of a named class on first use and keeps it. If there is no such class, the result stays null until
+    /// <see cref="Clear"/> is called.
     /// </summary>
     public partial class Simple<T>
         where T : class

@@ -3,9 +3,9 @@ using static Tarnwick.Graphics.Shading.OnDemandRenderTexture;
 namespace Tarnwick.Graphics.Covers;
 
 /// <summary>
-/// Takes a picture of the screen and changes it step by step, one pass per frame. The pictures are global textures; graphics with <see
-/// cref="CreateMaterial"/> show the current state. A second picture, the background, can be kept over several requests and is only ever
-/// blurred.
+/// Takes a picture of the screen and changes it step by step, one pass per frame. The pictures are global textures; graphics with
+/// <see cref="CreateMaterial"/> show the current state. A second picture, the background, can be kept over several requests and is only
+/// ever blurred.
 /// </summary>
 public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
 {

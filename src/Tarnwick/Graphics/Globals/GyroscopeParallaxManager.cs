@@ -6,7 +6,7 @@ namespace Tarnwick.Graphics.Globals;
 /// <summary>An offset for shaders that follows the tilt of the device and returns to the middle, faster from further away.</summary>
 public sealed partial class GyroscopeParallaxManager
 {
-    private const float LongestStep = 0.01f;
+    private const float MaxStep = 0.01f;
     private const float Pull = 50;
 
     private readonly ShaderProperty.Feature USE_PARALLAX = new("tw_USE_PARALLAX");
@@ -30,7 +30,7 @@ public sealed partial class GyroscopeParallaxManager
     {
         if (!Enabled)
             return;
-        var (seconds, rate) = (MathF.Min((float)Time.Delta, LongestStep), Gyro.RotationRate);
+        var (seconds, rate) = (MathF.Min((float)Time.Delta, MaxStep), Gyro.RotationRate);
         if ((World.Current.Device.IsEditor ? TiltInEditor(seconds) : new Vector2(rate.Y, -rate.X) * seconds * Sensitivity) is not { } tilt)
             return;
         var offset = AccumulatedOffset + tilt;

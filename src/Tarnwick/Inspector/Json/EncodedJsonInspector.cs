@@ -3,7 +3,7 @@ namespace Tarnwick.Inspector.Json;
 /// <summary>A developer page that shows a JSON text layer by layer. Each value stays text until it is opened.</summary>
 public sealed class EncodedJsonInspector(string text) : ITAVI
 {
-    private const int LongestUncopiedName = 7;
+    private const int MaxNameWithoutCopyButton = 7;
 
     internal JsonBase rootJson = new JsonString(text);
 
@@ -54,7 +54,7 @@ public sealed class EncodedJsonInspector(string text) : ITAVI
         if (node is JsonString { dataOnly: true } plain && !foldedOut)
         {
             name.TaviLabel().Edit(ref plain.data);
-            if (name.Length > LongestUncopiedName && Icon.Copy.Click("Copy name to clipboard", 15))
+            if (name.Length > MaxNameWithoutCopyButton && Icon.Copy.Click("Copy name to clipboard", 15))
                 tavi.SetCopyPasteBuffer(name);
         }
         else if (foldedOut && node is JsonString { dataOnly: false } && "Decode 1 layer".TaviLabel().Click())

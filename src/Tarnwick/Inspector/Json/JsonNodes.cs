@@ -31,7 +31,7 @@ internal abstract class JsonBase : ITAVI, IGotCount, IGotReadOnlyName
 /// <summary>A value, or a layer that hasn't been decoded yet.</summary>
 internal sealed class JsonString : JsonBase
 {
-    private const int LongestShown = 500;
+    private const int MaxShownLength = 500;
 
     /// <summary>Whether this is a plain value, with nothing to decode.</summary>
     public bool dataOnly;
@@ -76,7 +76,7 @@ internal sealed class JsonString : JsonBase
 
     public override void Inspect()
     {
-        if (data.Length > LongestShown)
+        if (data.Length > MaxShownLength)
         {
             TwGeneral.F("String is too long to show: {0} chars", data.Length).TaviLabel().WriteHint(false);
             Icon.Copy.Click(() => tavi.SetCopyPasteBuffer(data), "TO Copy Paste Buffer");
