@@ -13,9 +13,7 @@ public sealed class Chance
 
     public void Reseed(long seed) => State = (ulong)seed;
 
-    /// <summary>
-    /// A whole number from 0 up to, but not including, <paramref name="count"/>; 0 if <paramref name="count"/> is 0 or less.
-    /// </summary>
+    /// <summary>A whole number from 0 up to, but not including, <paramref name="count"/>; 0 when there is nothing to choose from.</summary>
     public int Next(int count) => (int)((Draw() >> 32) * (ulong)Math.Max(count, 1) >> 32);
 
     /// <summary>A whole number from <paramref name="from"/> up to, but not including, <paramref name="to"/>.</summary>

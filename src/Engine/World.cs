@@ -219,7 +219,7 @@ public sealed class World : IDisposable
     /// <summary>False runs frames without a pause between them, to load faster.</summary>
     public bool PacesFrames { get; set; } = true;
 
-    /// <summary>Whether the player hasn't touched the window for a while. Small movements are then drawn less often.</summary>
+    /// <summary>Whether the player hasn't touched the window for a while. The game is then drawn less often.</summary>
     public bool IsInCorner { get; set; }
 
     public bool IsLively => Tweens.IsBusy || Clock.UnscaledElapsed < livelyUntil;

@@ -15,7 +15,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private const int Channels = 2;
 
     /// <summary>Seconds at the start in which gaps don't count, because the game is still loading.</summary>
-    private const double StartTime = 3;
+    private const double StartupSeconds = 3;
 
     /// <summary>
     /// Seconds after which a gap no longer adds to the previous ones. Single gaps are normal, for example during garbage collection.
@@ -34,7 +34,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private SoundDevice(AudioMixer mixer, IDeviceClock clock, int portion)
     {
         (this.mixer, this.clock, this.portion) = (mixer, clock, portion);
-        suppliedUntil = clock.Uptime.TotalSeconds + StartTime;
+        suppliedUntil = clock.Uptime.TotalSeconds + StartupSeconds;
         self = GCHandle.Alloc(this);
     }
 

@@ -111,7 +111,7 @@ internal sealed class Survey(World world, Damage? damage = null)
 
     private void WalkChildren(SceneObject thing, Inherited above)
     {
-        // The root's mask only keeps the empty sides free, which the renderer does through <see cref="Scene"/>. It isn't listed as a mask.
+        // The root's mask only keeps the window's empty sides free. The renderer does that itself, so it isn't listed as a mask.
         var mask = thing == world.Root ? null : thing.Get<Mask>();
         var (isMasked, outside) = (mask is { Enabled: true }, above);
         if (isMasked)
@@ -158,13 +158,13 @@ internal sealed class Survey(World world, Damage? damage = null)
         var sight = new Sight(graphic.Object.Version, matrix, size, above.Alpha, above.Surroundings, isAtRest);
         var bounds = damage is null ? Prepare(graphic, sight, above) : Compare(graphic, sight, above, damage);
         if (above is { Alpha: 1, Surroundings: 0 } && matrix is { M12: 0, M21: 0 })
-            OfferCover(matrix.ToSkia().MapRect(graphic.SolidPart(size)));
+            NoteCover(matrix.ToSkia().MapRect(graphic.SolidPart(size)));
         strokes.Add(new(StrokeKind.Graphic, matrix, size, bounds) { Graphic = graphic, Alpha = above.Alpha, IsAtRest = isAtRest });
         WantsAnother |= !isAtRest || graphic.IsRough;
     }
 
     /// <summary>Notes a graphic that hides at least a third of the window. A later one replaces it, as it lies above.</summary>
-    private void OfferCover(SKRect solid)
+    private void NoteCover(SKRect solid)
     {
         if (solid.Width * solid.Height <= world.PixelSize.X * world.PixelSize.Y / 3)
             return;

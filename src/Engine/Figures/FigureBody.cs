@@ -11,15 +11,15 @@ internal sealed class FigureBody
     private const float SmallestMove = 0.5f;
 
     /// <summary>
-    /// Within this time after a drawing, a part must have moved by more pixels for another one. Slow movements such as breathing are thus
-    /// drawn about six times a second.
+    /// Replaces <see cref="SmallestMove"/> until <see cref="SlowMoveSeconds"/> have passed since the last drawing. Slow movements such as
+    /// breathing are thus drawn only about six times a second.
     /// </summary>
-    private const float Creep = 2;
+    private const float SlowMove = 2;
 
-    private const float CreepSeconds = 0.15f;
+    private const float SlowMoveSeconds = 0.15f;
 
     /// <summary>Half the length of a typical part. It converts a rotation to the distance that the end of the part moves.</summary>
-    private const float Reach = 60;
+    private const float HalfPartLength = 60;
 
     private readonly Chance chance;
     private readonly Pose pose;
@@ -94,7 +94,7 @@ internal sealed class FigureBody
         if (hasRequestedDrawing)
             return false;
         var tolerance = isInCorner ? 2 : 1;
-        var limit = tolerance * (sinceDrawn < tolerance * CreepSeconds ? Creep : SmallestMove) / Math.Max(pixels, 0.1f);
+        var limit = tolerance * (sinceDrawn < tolerance * SlowMoveSeconds ? SlowMove : SmallestMove) / Math.Max(pixels, 0.1f);
         return hasRequestedDrawing = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
     }
 
@@ -137,7 +137,7 @@ internal sealed class FigureBody
         // Parts overlap at the joints, so tint and opacity are applied to the whole figure.
         using var whole = tint == Color.White ? null : PaintOf(tint);
 
-        // <see cref="FigureSheet"/> needs a margin of at least a pixel around each part, which a tiny figure doesn't have.
+        // FigureSheet needs a margin of at least a pixel around each part, which a tiny figure doesn't have.
         if (canvas.Context is null && pixels * FigurePicture.Margin >= 1)
             FigureSheet.Draw(context, parts, reach, whole);
         else
@@ -149,7 +149,7 @@ internal sealed class FigureBody
 
     private static float Distance(in Matrix3x2 a, in Matrix3x2 b) =>
         MathF.Abs(a.M31 - b.M31) + MathF.Abs(a.M32 - b.M32)
-        + Reach * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
+        + HalfPartLength * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
 
     /// <summary>The longest distance that any visible part moves between two poses.</summary>
     private float WayBetween(Matrix3x2[] from, Matrix3x2[] to)

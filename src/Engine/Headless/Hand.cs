@@ -11,8 +11,8 @@ namespace Tovlin.Engine.Headless;
 public static class Hand
 {
     /// <summary>
-    /// Taps the middle of an object, given by its name or by names along its path: <c>"BankView/CloseButton"</c>. Waits up to <paramref
-    /// name="patience"/> seconds if the object isn't there yet or is covered.
+    /// Taps the middle of an object, given by its name or by names along its path: <c>"BankView/CloseButton"</c>. Waits up to
+    /// <paramref name="patience"/> seconds if the object isn't there yet or is covered.
     /// </summary>
     public static void Tap(this World world, string path, double patience = 2) =>
         world.TapFirst(() => Reach.Named(world, path), $"there is no \"{path}\" in the scene", patience);

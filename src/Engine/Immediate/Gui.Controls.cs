@@ -76,7 +76,7 @@ public sealed partial class Gui
     {
         var scroll = Add(new GuiScroll(this, limit));
         open = scroll;
-        scroll.Offset = Answer(scroll, offset.Y);
+        scroll.Offset = NewValueOr(scroll, offset.Y);
         return offset with { Y = scroll.Offset };
     }
 
@@ -96,7 +96,7 @@ public sealed partial class Gui
     {
         var outer = open;
         var window = Open(new GuiLayer(this, place, Scale) { HasGround = true, Title = title, Limit = limit }, owner);
-        var corner = Answer(window, place.Min);
+        var corner = NewValueOr(window, place.Min);
         window.Room = place with { X = corner.X, Y = corner.Y };
         try
         {
@@ -127,10 +127,10 @@ public sealed partial class Gui
 
     private T Edit<T>(GuiNode control, T value)
     {
-        var edited = Answer(control, value);
+        var edited = NewValueOr(control, value);
         Changed |= !EqualityComparer<T>.Default.Equals(edited, value);
         return edited;
     }
 
-    private T Answer<T>(GuiNode node, T otherwise) => answer is { Value: T value } given && given.Id == node.Id ? value : otherwise;
+    private T NewValueOr<T>(GuiNode node, T otherwise) => answer is { Value: T value } given && given.Id == node.Id ? value : otherwise;
 }

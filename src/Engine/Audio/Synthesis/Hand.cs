@@ -13,7 +13,9 @@ internal sealed class Hand
     /// <summary>Notes of at least that many seconds swell fully; shorter ones swell less.</summary>
     private const double FullSwellTime = 1.5;
 
-    /// <summary>The most semitones that a note slides from the one before it. After a larger interval it starts that far away.</summary>
+    /// <summary>
+    /// The most semitones that a note slides from the one before it. After a larger interval the slide starts that far from the new note.
+    /// </summary>
     private const double LongestSlide = 1;
 
     /// <summary>The share of its decay in which a struck note loses two thirds of its brightness: high tones fade first.</summary>

@@ -188,7 +188,7 @@ internal sealed class Tone
             return slide + hand!.Bend;
 
         // The vibrato reaches its full strength within its first turn, so that short sounds have one, too.
-        var vibrato = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
-        return slide + vibrato * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
+        var vibratoShare = Math.Min(1, age * Math.Max(3, voice.VibratoRate));
+        return slide + vibratoShare * voice.VibratoDepth * Math.Sin(Math.Tau * voice.VibratoRate * age);
     }
 }

@@ -66,7 +66,7 @@ internal class GuiLabel(Gui gui, GuiContent content, GuiStyle given, GuiLimit li
         var around = style.Padding.Horizontal + Indent;
         var whole = Unbroken.Width + around;
 
-        // Even if the limit is smaller, the longest word gets its width, up to <see cref="Narrowest"/>, so that it isn't split.
+        // Even if the limit is smaller, the longest word gets its width, up to the narrowest text, so that it isn't split.
         var most = style.WordWrap ? Math.Max(limit.Width, Math.Min(Unbroken.LongestWord + around, Narrowest)) : limit.Width;
         return new GuiWidths(HasBody ? whole : Math.Min(whole, Narrowest), whole, limit.Expands ? most : whole).Within(most);
     }

@@ -44,8 +44,8 @@ public sealed class IncomeService
     }
 
     /// <summary>
-    /// Pays the player a part of the monthly total or, if it is negative, takes that from him. If he has less, his money goes to 0; there
-    /// are no debts.
+    /// Pays the player a part of the monthly total or, if it is negative, takes that from him. If he has less than that, nothing is taken:
+    /// the game knows no debts.
     /// </summary>
     public void Update(float timeFactor)
     {
