@@ -7,9 +7,7 @@ namespace Tovlin.Effects;
 internal sealed class FxPool<T>(string template, bool liesOnTop = true) : Pool.Generic<T>
     where T : Component
 {
-    /// <summary>
-    /// Takes an effect back. Throws if it is back already: the pool would hand it out while it still plays for someone else.
-    /// </summary>
+    /// <summary>Takes an effect back. Throws if it is back already, because the pool would then hand it out twice.</summary>
     public void Release(T fx)
     {
         if (!Active.Contains(fx))

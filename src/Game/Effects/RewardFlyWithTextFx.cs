@@ -12,7 +12,7 @@ public sealed class RewardFlyWithTextFx : RewardFlyBatch
 
     public Label Text = null!;
 
-    /// <summary>Set by some templates, but not shown: callers pass the whole text.</summary>
+    /// <summary>Not used: callers pass the whole text.</summary>
     public string Prefix { get; set; } = "";
 
     /// <summary>Holds the amount and the picture beside it, which rise together. If it is null, only the text rises.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tovlin.Ui;
 
-/// <content>Notices, questions and hints. Titles and messages are text keys, unless the method says otherwise.</content>
+/// <content>Notices, questions and hints. Methods with a title and a message take text keys, unless they say otherwise.</content>
 public sealed partial class UiService
 {
     private ConfirmDialogService ConfirmDialog => _api.Services.ConfirmDialog;
@@ -97,7 +97,7 @@ public sealed partial class UiService
     {
         ShowFingerRaw(target.Placement, scale);
 
-        // SceneClicked, because filling the view again removes all other listeners.
+        // This uses SceneClicked, because filling the view again removes all other listeners.
         target.SceneClicked += Reset;
 
         void Reset()

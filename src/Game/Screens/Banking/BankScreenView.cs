@@ -44,7 +44,7 @@ public sealed class BankDepositeNodeView : Component
     /// <summary>How long the deposit takes.</summary>
     public Label Duration = null!;
 
-    /// <summary>The amount of money in the deposit.</summary>
+    /// <summary>The amount that the deposit pays in the end, with interest.</summary>
     public Label Money = null!;
     public Label Tickets = null!;
 

@@ -75,7 +75,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
 
     private void FillList()
     {
-        // Forget the open tab, so that <see cref="OnTab"/> fills its cards with the new entries.
+        // Forget the open tab, so that OnTab fills its cards with the new entries.
         _activeCategory = NoCategory;
         _entities.Clear();
         _entities.AddRange(Prototypes.Select(prototype => new BusinessMarketEntity(prototype)));

@@ -10,10 +10,10 @@ public static class EnvironmentBonus
     public static IEnumerable<(PropertyType Type, string Words)> ChangesBy(
         EnvironmentPropertyPrototype item, EnvironmentPropertyPrototype current) =>
         from type in item.MonthlyBonus.Concat(current.MonthlyBonus).Select(bonus => bonus.Type).Distinct()
-        let before = In(current, type)
-        let after = In(item, type)
+        let before = BonusOf(current, type)
+        let after = BonusOf(item, type)
         select (type, $"{(before == 0 || before == after ? "" : $"{before:+0;-0} → ")}{after:+0;-0;0}{Text("label_text_per_month")}");
 
-    private static int In(EnvironmentPropertyPrototype item, PropertyType type) =>
+    private static int BonusOf(EnvironmentPropertyPrototype item, PropertyType type) =>
         item.MonthlyBonus.Find(bonus => bonus.Type == type)?.Value ?? 0;
 }

@@ -83,19 +83,19 @@ public sealed class EnvironmentButtons(Context context)
         if (Environment.IsCurrent(item))
             return EnvironmentButton.Check;
         if (item.IsPremium)
-            return Sale(item);
+            return OfPurchase(item);
         if (item.Level < Work.RequiredLevel(item.Type))
             return EnvironmentButton.Check;
         if (canSwitch)
             return EnvironmentButton.Apply;
-        return canPurchase ? Sale(item) : EnvironmentButton.Nothing;
+        return canPurchase ? OfPurchase(item) : EnvironmentButton.Nothing;
     }
 
     public EnvironmentButton OfHome(EnvironmentDynamic item)
     {
         if (Environment.IsCurrent(item))
             return EnvironmentButton.Check;
-        return item.Level >= Work.NextWorkRequiredLevel(item.Type) ? Sale(item) : EnvironmentButton.Nothing;
+        return item.Level >= Work.NextWorkRequiredLevel(item.Type) ? OfPurchase(item) : EnvironmentButton.Nothing;
     }
 
     public EnvironmentButton OfRelation(EnvironmentDynamic item)
@@ -105,11 +105,11 @@ public sealed class EnvironmentButtons(Context context)
         {
             0 => EnvironmentButton.Check,
             < 0 => EnvironmentButton.Nothing,
-            _ => step == 1 || Environment.IsPremiumBought(item) ? Sale(item) : EnvironmentButton.Locked,
+            _ => step == 1 || Environment.IsPremiumBought(item) ? OfPurchase(item) : EnvironmentButton.Locked,
         };
     }
 
-    private EnvironmentButton Sale(EnvironmentDynamic item)
+    private EnvironmentButton OfPurchase(EnvironmentDynamic item)
     {
         if (IsTooYoung(item))
             return EnvironmentButton.Locked;

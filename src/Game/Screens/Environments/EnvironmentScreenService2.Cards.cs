@@ -3,7 +3,7 @@ namespace Tovlin.Screens.Environments;
 /// <content>Fills the cards, and decides their height.</content>
 public sealed partial class EnvironmentScreenService2
 {
-    // Ranges for <see cref="EnvironmentScreen.Entity.LayoutStateKey"/>. Each kind of row has its own.
+    // Ranges for the layout state keys of rows. Each kind of row has its own.
     private const int FoodKeys = 1000;
     private const int HouseKeys = 2000;
     private const int PlainKeys = 3000;

@@ -29,7 +29,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     public void Show(PropertyType type) => ShowAsync(type).Forget($"opening the market for {type}");
 
-    /// <summary>Shows the page for health or joy. If it is open already, it changes to this kind.</summary>
+    /// <summary>Shows the page for health or joy. A page that is open already changes to this kind.</summary>
     public async Task ShowAsync(PropertyType type)
     {
         _propertyType = type;

@@ -13,7 +13,7 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     /// <summary>What changes the value each month, and by how much.</summary>
     public Label Month = null!;
 
-    /// <summary>Tells below which value the hero loses time to live.</summary>
+    /// <summary>Tells below which value the hero loses something each month.</summary>
     public Label Limit = null!;
     public SceneObject LimitLine = null!;
 

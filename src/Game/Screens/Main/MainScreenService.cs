@@ -39,8 +39,8 @@ public sealed partial class MainScreenService : IService
     private string Current(PropertyType type) => _dynamicData.Environment[type].Current.Key;
 
     /// <summary>
-    /// Creates the screen, or resets it for a new life. It stays hidden until <see cref="ShowDefaultScreen"/> or <see
-    /// cref="ShowAllEnvironment"/>.
+    /// Creates the screen, or resets it for a new life. It stays hidden until <see cref="ShowDefaultScreen"/> or
+    /// <see cref="ShowAllEnvironment"/>.
     /// </summary>
     public async Task Show()
     {

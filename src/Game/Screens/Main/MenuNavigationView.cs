@@ -8,7 +8,7 @@ namespace Tovlin.Screens.Main;
 [FindsAnywhere]
 public sealed class MenuNavigationView : InnerView<Context>
 {
-    private static readonly TimeSpan QuietTime = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan DebounceTime = TimeSpan.FromSeconds(5);
 
     /// <summary>A ring that shows how much of the needed experience the hero has in his job.</summary>
     public Image? WorkProgressImage;
@@ -45,7 +45,7 @@ public sealed class MenuNavigationView : InnerView<Context>
         _business.Fill();
         ReBindClick(_business.Button, OnBusiness);
         var events = _context.Events;
-        Collector.Add(events.Education.OnEducationDurationChange.Debounce(QuietTime).Subscribe(_ => UpdateEducation()));
+        Collector.Add(events.Education.OnEducationDurationChange.Debounce(DebounceTime).Subscribe(_ => UpdateEducation()));
         Subscribe(events.Education.OnEducationChange, UpdateEducation);
         Subscribe(events.Work.OnWorkChanged, UpdateWork);
         Subscribe(events.Work.OnWorkExpirienseChanged, UpdateWork);

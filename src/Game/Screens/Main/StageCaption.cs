@@ -9,7 +9,7 @@ public sealed class StageCaption : Component
     public SceneObject Bunting = null!;
     public ParticleBurst Confetti = null!;
 
-    private const float WordsTime = 0.12f;
+    private const float TextFadeTime = 0.12f;
 
     private Label[] Words => [Headline, HomeTitle, Description];
 
@@ -34,7 +34,7 @@ public sealed class StageCaption : Component
     public void EndWords()
     {
         foreach (var words in Words)
-            words.FadeTo(0, WordsTime);
+            words.FadeTo(0, TextFadeTime);
     }
 
     public void Hide() => Object.SetActive(false);

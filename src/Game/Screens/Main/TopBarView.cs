@@ -277,12 +277,12 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     private void FollowTheCalendar()
     {
         Subscribe(_events.Cycle.DayObservable, DayUpdate);
-        Subscribe(_events.Cycle.DayDoneObservable, TearPage);
+        Subscribe(_events.Cycle.DayDoneObservable, FlipPage);
         Subscribe(_events.TimeManagement.TimeStateChanged.Where(state => state == TimeState.SpeedUp), Pages.Play);
         WriteDate();
     }
 
-    private void TearPage()
+    private void FlipPage()
     {
         if (_dynamicData.TimeManagement.CurrentState != TimeState.SpeedUp)
             return;

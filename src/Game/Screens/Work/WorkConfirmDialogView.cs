@@ -51,7 +51,7 @@ public sealed class RequirementView : Component
     public Label Text = null!;
     public Image Icon = null!;
 
-    // A finger that points at <see cref="Go"/>, for tutorials.
+    // A finger that points at the Go button, for tutorials.
     public Image Finger = null!;
     public Image Click = null!;
 

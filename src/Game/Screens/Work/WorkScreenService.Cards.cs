@@ -87,7 +87,7 @@ public sealed partial class WorkScreenService
         card.Extra.Text = ExtraOf(work);
         card.Completed.Object.SetActive(type == WorkScreen.WorkType.Completed);
         card.Check.SetActive(type == WorkScreen.WorkType.Active);
-        card.Card.BindTap(() => Ask(work));
+        card.Card.BindTap(() => ShowJobDialog(work));
         FillButton(card, work);
         FillAlert(card.Alert, work);
         FillRestXp(card, work.Level);
@@ -132,7 +132,7 @@ public sealed partial class WorkScreenService
         card.Button.Object.SetActive(IsNext(work));
         Tools.ButtonText(card.Button, Text(IsExperienceShort ? "ui.button.speed_up" : "ui.button.accept"));
         Tools.ButtonBuy(card.Button);
-        card.Button.ReBind(() => Ask(work));
+        card.Button.ReBind(() => ShowJobDialog(work));
     }
 
     /// <summary>Shows how many months the hero still needs in this job, and the progress.</summary>
@@ -172,7 +172,7 @@ public sealed partial class WorkScreenService
         var months => Text("work.card.practice").Format(months),
     };
 
-    private void Ask(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
+    private void ShowJobDialog(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
     /// <summary>
     /// Refreshes the card from day to day: of the next job, because requirements can be met; of the present one, when it needs no more

@@ -56,7 +56,7 @@ public sealed partial class WorkScreenService
             return;
         if (!IsAvailable(category))
         {
-            TellLocked(category);
+            WarnOfLockedChapter(category);
             return;
         }
 
@@ -72,7 +72,7 @@ public sealed partial class WorkScreenService
         JumpToTarget();
     }
 
-    private void TellLocked(WorkCategory category)
+    private void WarnOfLockedChapter(WorkCategory category)
     {
         _api.PlaySound("ForbiddenAction", 0.6f);
         _ui.ShowWarningText(

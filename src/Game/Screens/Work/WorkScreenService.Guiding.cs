@@ -28,7 +28,7 @@ public sealed partial class WorkScreenService
 
     public void _MonthFx() => ShowMonth().Forget("showing a month of work");
 
-    /// <summary>Buys the car of a row without the garage. No button uses this.</summary>
+    /// <summary>Buys the car of a row without a visit to the garage. No button uses this.</summary>
     public void BuyGarage(WorkScreen.Entity row)
     {
         if (row.GarageData?.Prototype is not { } car || Services.Garage.IsBought(car))

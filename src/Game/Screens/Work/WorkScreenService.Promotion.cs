@@ -8,7 +8,8 @@ public sealed partial class WorkScreenService
     public void ReFillOnAccept() => ShowPromotion().Forget("showing the way to a new job");
 
     /// <summary>
-    /// Shows the banner for a new job, because the page covers the hero. It closes when he has finished speaking; nothing waits for it.
+    /// Shows the banner for a new job, because the page covers the hero. It closes after a few seconds, or when he has finished speaking.
+    /// Nothing waits for it.
     /// </summary>
     public void Celebrate(WorkPropertyPrototype work, Task speech)
     {

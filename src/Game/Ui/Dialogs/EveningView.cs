@@ -5,6 +5,8 @@ public sealed class EveningView : MomentView
 {
     /// <summary>Dot with a bowl of soup, who helps a hero that fell ill.</summary>
     public SceneObject Soup = null!;
+
+    /// <summary>What the cat does to cheer up a sad hero.</summary>
     public SceneObject Silliness = null!;
 
     /// <summary>Another guest who helps the hero, if it is neither Dot nor the cat.</summary>

@@ -67,11 +67,11 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
 
     private void FillDeeds(GameOverDialogView view, PlayerStatistic life)
     {
-        var greatest = _deeds.Latest;
-        view.LifeText.Text = greatest?.Words ?? Text($"life.lived.{LifeTextKey(life)}");
-        view.LifePhoto.Object.SetActive(greatest is not null);
-        if (greatest is not null)
-            view.LifePhoto.Show(_api, greatest.Answer);
+        var latestDeed = _deeds.Latest;
+        view.LifeText.Text = latestDeed?.Words ?? Text($"life.lived.{LifeTextKey(life)}");
+        view.LifePhoto.Object.SetActive(latestDeed is not null);
+        if (latestDeed is not null)
+            view.LifePhoto.Show(_api, latestDeed.Answer);
         view.Deeds.Bind(_deeds.Others(), (Deed deed, DeedView row) => row.Fill(_api, deed));
     }
 

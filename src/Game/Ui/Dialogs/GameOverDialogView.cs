@@ -9,11 +9,11 @@ public sealed class GameOverDialogView : BaseDialogView
     public Farewell Farewell = null!;
     public Label InfoText = null!;
 
-    /// <summary>The most important thing that the hero did, with its photograph; else a general sentence about his life.</summary>
+    /// <summary>What the hero did last, if it is remembered, with a photograph. Else a general sentence about his life.</summary>
     public Label LifeText = null!;
     public DeedPhoto LifePhoto = null!;
 
-    /// <summary>Other things that the hero did.</summary>
+    /// <summary>Other things that are remembered of the hero.</summary>
     public GridView Deeds = null!;
     public Label Age = null!;
     public Label Money = null!;

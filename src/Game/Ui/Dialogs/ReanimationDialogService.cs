@@ -84,7 +84,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.Evening.Soup.SetActive(isFirst && _dialogData.Type == DeathType.Health);
         _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
         if (!IsFree)
-            LetDuskFall();
+            ShowEveningSky();
         _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
         if (!IsFree || isFirst)
             return;
@@ -92,7 +92,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.Evening.Helper.Play("worry", loop: true);
     }
 
-    private void LetDuskFall()
+    private void ShowEveningSky()
     {
         _view.Dusk.Alpha = 0;
         _view.Dusk.Object.SetActive(true);

@@ -30,7 +30,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         FillLanguage();
         FillLinks();
         _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
-        _view.RemoveCharacter.ReBind(() => BeginAnew().Forget("asking for a new life"));
+        _view.RemoveCharacter.ReBind(() => EndLife().Forget("asking for a new life"));
         _view.AppVersion.Text = VersionText();
         _view.UserInfoText.Text = "";
         _view.UserInfoText.Object.SetActive(false);
@@ -88,7 +88,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         }
     }
 
-    private async Task BeginAnew()
+    private async Task EndLife()
     {
         if (await _api.Session.RemoveCharacter())
             Hide();

@@ -11,7 +11,7 @@ public sealed class Messenger : Component
     public Image Guest = null!;
 
     /// <summary>
-    /// The messenger as an animated figure, in her present clothes. The cat has no figure and is shown by <see cref="Guest"/>.
+    /// The messenger as an animated figure, as she looks at present. The cat has no figure and is shown by <see cref="Guest"/>.
     /// </summary>
     public Figure Person = null!;
     public Label Words = null!;

@@ -44,7 +44,9 @@ public sealed class SafeAreaHelper : Behaviour
         Placement.OffsetMax = AddToExistOffset ? Placement.OffsetMax + max : max;
     }
 
-    /// <summary>Not if it was applied before the first frame: that may have left room for a banner.</summary>
+    /// <summary>
+    /// Applies the insets, unless that was done before the first frame: then there may be room for a banner, which has to stay.
+    /// </summary>
     protected override void OnStart()
     {
         if (!_isApplied)

@@ -62,7 +62,7 @@ public static class ScrollExtension
     /// <param name="point">The point, relative to the viewport's upper edge. Below the edge, y is negative.</param>
     public static void ScrollToTop(this ScrollView scroll, Vector2 point) => scroll.VerticalPosition = scroll.Shifted(Y, -point.Y);
 
-    /// <summary>Moves the content so that the target is at the top, and stops any movement.</summary>
+    /// <summary>Moves the content up by the target's height and the part of it below its pivot, and stops any movement.</summary>
     public static void ScrollToTop(this ScrollView scroll, Placement target, float offsetTop = 0)
     {
         scroll.Content?.Placement.AnchoredPosition = new(0, target.Rect.Height - target.Rect.YMin + offsetTop);

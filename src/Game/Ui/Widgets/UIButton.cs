@@ -81,7 +81,9 @@ public class UIButton : ButtonStateAndSounds
     /// <summary>Lets the label show the game's small pictures by their tags.</summary>
     public void AssignAtlas() => Label?.ReadsTags = true;
 
-    /// <summary>Sets the only action of a click and removes all earlier ones. For buttons that are bound again at every show.</summary>
+    /// <summary>
+    /// Sets what a click does, and removes all actions that code has bound before. For buttons that are bound again at every show.
+    /// </summary>
     public void ReBind(Action? callback) => Button.ReBind(callback);
 
     /// <summary>Gives the button another style of the theme. Its size stays.</summary>

@@ -10,7 +10,7 @@ public sealed class FlightLayer
 {
     private readonly List<(SceneObject Layer, bool IsBelow)> _windows = [];
 
-    /// <summary>The layer index when no window is open. Null while none is.</summary>
+    /// <summary>The usual layer index, remembered while windows are open. Null while none are.</summary>
     private int? _usualIndex;
 
     /// <param name="flights">The parent of flying rewards. It lies beside the layers of the windows.</param>

@@ -94,8 +94,8 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
             Logger.LogError("View Was already destroyed");
         if (_currentRequest is not null)
             Logger.LogError($"Trying to remove view while show is in progress: {viewType}");
-        FollowTop();
-        End(viewType, window);
+        UpdateCurrentView();
+        RemoveFromScene(viewType, window);
         onRemoved?.Invoke(true);
         WindowStackVersion.Value++;
         return true;
@@ -234,7 +234,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
         view.Object.SiblingIndex =
             view.Object.Parent!.Children.Count(o => o != view.Object && !(o.Get<TypedView>()?.SortDepth > view.SortDepth));
 
-    private void FollowTop()
+    private void UpdateCurrentView()
     {
         var top = Windows.Top;
         var view = Windows[top]?.TypedView;
@@ -245,7 +245,7 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
     }
 
     /// <summary>Removes a view, and reports that last: a subscriber may show the same view again at once.</summary>
-    private void End(ViewType viewType, WindowInstance window)
+    private void RemoveFromScene(ViewType viewType, WindowInstance window)
     {
         var view = window.TypedView;
         try

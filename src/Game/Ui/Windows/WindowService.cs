@@ -115,7 +115,7 @@ public abstract class WindowService<TView> : IWindowService
 
         if (!isShown)
         {
-            End(hasFailed: true);
+            CloseView(hasFailed: true);
             return false;
         }
 
@@ -156,14 +156,14 @@ public abstract class WindowService<TView> : IWindowService
             Logger.LogException(e, $"hiding {ViewType}");
         }
 
-        End();
+        CloseView();
     }
 
     /// <summary>Removes the view at once, without an animation.</summary>
     public virtual void ForceHide()
     {
         if (_processType == ShowProcessType.Active)
-            End();
+            CloseView();
     }
 
     /// <summary>Creates the view, still invisible. Null if that fails.</summary>
@@ -260,10 +260,10 @@ public abstract class WindowService<TView> : IWindowService
     private void OnClosed(ViewType viewType)
     {
         if (_processType == ShowProcessType.Active && viewType.Equals(ViewType) && !IsOpen)
-            End();
+            CloseView();
     }
 
-    private void End(bool hasFailed = false)
+    private void CloseView(bool hasFailed = false)
     {
         var view = _baseView;
         _processType = ShowProcessType.Process;

@@ -79,7 +79,7 @@ public abstract class BaseDialogView : WindowView
 {
     protected BaseDialogView() => (CanvasType, OpenSound) = (CanvasType.Dialog, TVAudioPaths.UIGroup.SecondaryPopupOpen);
 
-    /// <summary>Dialogs that offer something only once override this with false.</summary>
+    /// <summary>Dialogs close after a tap beside them. Those that offer something only once override this.</summary>
     protected override bool ClosesBeside => true;
 }
 

@@ -5,7 +5,7 @@ namespace Tovlin.Screens.Main.Widgets;
 /// <summary>The door to the mini-games.</summary>
 public sealed class MiniGameContentMainWindow : GameBehaviour
 {
-    private static readonly TimeSpan Quiet = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan DebounceTime = TimeSpan.FromMilliseconds(100);
 
     public AlertView Alert = null!;
     public Placement LockContent = null!;
@@ -28,7 +28,7 @@ public sealed class MiniGameContentMainWindow : GameBehaviour
         _onClick = onClick;
         var events = context.Events;
         var changes = events.DigMiniGame.OnEnergyChanged.AsUnitObservable().Merge(events.GameTrigger.OnActivate.AsUnitObservable());
-        Collector.Add(changes.Debounce(Quiet).Subscribe(_ => CheckAlert()));
+        Collector.Add(changes.Debounce(DebounceTime).Subscribe(_ => CheckAlert()));
         ReBindClick(Button, OnClick);
     }
 

@@ -23,7 +23,7 @@ public sealed class TimeToggle : ToggleReactiveBase
 /// <summary>The buttons for pause, normal and fast time. While they are locked, a tap leads to the offer that unlocks them.</summary>
 public sealed class TimeControlPanelView : TovlinInnerView
 {
-    private const float Faded = 0.5f;
+    private const float LockedAlpha = 0.5f;
 
     [Wired]
     private TimeToggle _pause = null!;
@@ -87,6 +87,6 @@ public sealed class TimeControlPanelView : TovlinInnerView
         _speedUp.Change(Dynamic.CurrentState == TimeState.SpeedUp);
         var isLocked = Dynamic.TimeFeature == TimeFeature.Locked;
         _buy.Object.SetActive(isLocked);
-        _content.Alpha = isLocked ? Faded : 1;
+        _content.Alpha = isLocked ? LockedAlpha : 1;
     }
 }
