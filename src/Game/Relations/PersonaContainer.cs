@@ -1,21 +1,23 @@
 namespace Tovlin.Relations;
 
-/// <summary>The data of those who speak on the main screen.</summary>
+/// <summary>The data of the people who speak on the main screen.</summary>
 public static class PersonaContainer
 {
     public sealed class Dynamic
     {
-        /// <summary>Where they stand and speak; none before the main screen was shown.</summary>
+        /// <summary>The places of the people and their speech bubbles; null before the main screen was shown.</summary>
         public PersonaTargets? Targets;
     }
 }
 
-/// <summary>Where the people of the main screen stand, and where their bubbles hang.</summary>
+/// <summary>The places on the main screen where people stand and where their speech bubbles appear.</summary>
 public sealed class PersonaTargets : Component
 {
     public Placement? GooseBubbleTarget;
 
-    /// <summary>Holds the places below. The hero stands in the middle, so the words of all others hang over his hat, too.</summary>
+    /// <summary>
+    /// Holds the three places of speech bubbles below. It moves up when the hero wears a tall hat, because he stands in the middle.
+    /// </summary>
     public Placement Bubbles = null!;
     public Placement DaskBubbleTarget = null!;
     public Placement GuestBubbleTarget = null!;
@@ -24,7 +26,7 @@ public sealed class PersonaTargets : Component
     public Figure GuestFigure = null!;
     public Placement GuestContent = null!;
 
-    /// <summary>Holds the partner when he visits as a guest.</summary>
+    /// <summary>Holds the partner's figure when the partner comes as a guest.</summary>
     public Placement RelationGuestContent = null!;
     public Placement GuestShowPositionTarget = null!;
     public Placement GuestHidePositionTarget = null!;

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Relations;
 
-/// <summary>Lets the people of the main screen speak, and guests come and go. Whoever wants one after another awaits each.</summary>
+/// <summary>
+/// Shows speech bubbles on the main screen, and lets guests come and go. Callers that want one after another await each call.
+/// </summary>
 public sealed class PersonaHub : IHub, IService
 {
     private const int UntilAnyKey = -1;
@@ -15,21 +17,21 @@ public sealed class PersonaHub : IHub, IService
     private TextBubbleManager _bubbleManager = null!;
     private Task? _guestsWords;
 
-    /// <summary>Somebody visits the hero, and has the word.</summary>
+    /// <summary>Whether a guest is on the main screen.</summary>
     public bool HasGuest =>
         _persona.Targets.OrNull() is { } stage
         && (stage.GuestContent.Object.ActiveSelf || stage.RelationGuestContent.Object.Children.Count > 0);
 
-    /// <summary>The next guest has nothing to smile about.</summary>
+    /// <summary>Whether the next guest looks serious.</summary>
     public bool IsNextGuestSerious { get; set; }
 
-    /// <summary>The guest has spoken, and has more to tell after a tap.</summary>
+    /// <summary>Whether the guest's speech bubble is on the screen. The story goes on when it is closed.</summary>
     public bool IsGuestWaiting => _guestsWords is { IsCompleted: false };
 
-    /// <summary>The next guest comes from work, also if she lives here.</summary>
+    /// <summary>Whether the next guest wears working clothes, even if she is the hero's partner.</summary>
     public bool IsNextGuestOnDuty { get; set; }
 
-    /// <summary>What is different about the next guest: an outfit over his own.</summary>
+    /// <summary>An outfit that the next guest wears over his own; empty for none.</summary>
     public string NextGuestChange { get; set; } = "";
 
     public void Init(Context context)
@@ -46,7 +48,7 @@ public sealed class PersonaHub : IHub, IService
 
     public Task GuestSay(string text, Task awaiter) => ShowText(text, _persona.Targets?.GuestBubbleTarget, false, awaiter);
 
-    /// <summary>Stays until the player does anything.</summary>
+    /// <summary>Shows what the hero says until the player presses anything.</summary>
     public Task DaskSay(CharacterPhrase phrase) => DaskSay(phrase.Phrase);
 
     public Task DaskSay(string text) => ShowText(text, _persona.Targets?.DaskBubbleTarget, true, UntilAnyKey);
@@ -69,10 +71,13 @@ public sealed class PersonaHub : IHub, IService
     public Task RelationSayFtue(string image, string text, Task awaiter) =>
         ShowFtueText(image, text, _persona.Targets?.RelationBubbleTarget, true, awaiter);
 
-    /// <param name="text">Without one there is nothing to say.</param>
-    /// <param name="target">Where the bubble hangs.</param>
-    /// <param name="isLeft">The speaker stands at the left of the bubble.</param>
-    /// <param name="duration">Milliseconds from now, so coming in counts; less than one waits for any key.</param>
+    /// <param name="text">The text of the bubble. If it is empty, nothing is shown.</param>
+    /// <param name="target">The place of the bubble.</param>
+    /// <param name="isLeft">Whether the speaker stands to the left of the bubble.</param>
+    /// <param name="duration">
+    /// How long the bubble stays, in milliseconds from now, with the time in which it appears. If less than 1, it stays until the player
+    /// presses anything.
+    /// </param>
     public Task ShowText(string? text, Placement? target, bool isLeft, int duration) =>
         string.IsNullOrEmpty(text) ? Task.CompletedTask : ShowText(text, target, isLeft, Hold(duration));
 
@@ -85,8 +90,8 @@ public sealed class PersonaHub : IHub, IService
     public Task ShowFtueText(string image, string text, Placement? target, bool isLeft, Task awaiter) =>
         Show(image, text, target, isLeft, awaiter, _bubbleManager.ShowFtue);
 
-    /// <param name="value">The picture of the guest.</param>
-    /// <param name="isRelation">The partner comes himself.</param>
+    /// <param name="value">The key of the guest.</param>
+    /// <param name="isRelation">Whether the hero's partner comes as the guest.</param>
     public Task ShowStoryGuest(string value, bool isRelation) => isRelation ? ShowRelationAsGuest(value) : ShowGuest(value);
 
     public async Task ShowGuest(string spriteName)
@@ -94,21 +99,21 @@ public sealed class PersonaHub : IHub, IService
         if (Stage() is not { } stage)
             return;
         var guest = stage.GuestContent;
-        SendOff(guest, stage);
+        PlaceOutside(guest, stage);
         await Dress(stage, spriteName);
         ShowHomeBehind(spriteName);
         ShowPartner(!_api.Services.RelationAnimation.IsPartner(spriteName));
         await WalkIn(guest, stage);
     }
 
-    /// <summary>The partner steps out of his place and comes as a guest.</summary>
+    /// <summary>Lets the partner come as a guest, instead of standing in the usual place.</summary>
     public async Task ShowRelationAsGuest(string key)
     {
         _ = key;
         if (Stage() is not { } stage || _mainScreen.View is not { } view)
             return;
         var guest = stage.RelationGuestContent;
-        SendOff(guest, stage);
+        PlaceOutside(guest, stage);
         guest.Object.DestroyChildren();
         var partner = World.Current.Views.Copy(view.MainSceneContent.Relations, guest.Object);
         partner.Activate();
@@ -146,7 +151,7 @@ public sealed class PersonaHub : IHub, IService
 
     public Task WaitTimeout(int duration) => Flow.Delay(duration);
 
-    /// <summary>Any key, button or touch, from the next frame on.</summary>
+    /// <summary>Waits until the player presses any key, button or place on the screen, from the next frame on.</summary>
     public async Task WaitAnyKey()
     {
         await Flow.NextFrame();
@@ -169,16 +174,16 @@ public sealed class PersonaHub : IHub, IService
         stage.GuestFigure.Play(isSerious ? "worry" : "idle", loop: true);
     }
 
-    private static void SendOff(Placement guest, PersonaTargets stage)
+    private static void PlaceOutside(Placement guest, PersonaTargets stage)
     {
         guest.Object.SetActive(false);
         guest.LocalPosition = stage.GuestHidePositionTarget.LocalPosition;
     }
 
-    /// <summary>Guests stand where the vehicle does, so it makes room for them.</summary>
+    /// <summary>Fades the hero's vehicle, because guests stand in its place.</summary>
     private void FadeVehicle(float alpha) => _mainScreen.View.OrNull()?.MainSceneContent.Transport.FadeTo(alpha, WalkTime);
 
-    /// <summary>Whoever comes as a guest can't stand beside the hero as well.</summary>
+    /// <summary>Shows or hides the partner beside the hero. A partner who comes as a guest must not be seen twice.</summary>
     private void ShowPartner(bool isShown) => _mainScreen.View.OrNull()?.MainSceneContent.Relations.Get<Group>()?.Alpha = isShown ? 1 : 0;
 
     private void ShowHomeBehind(string? guest) =>

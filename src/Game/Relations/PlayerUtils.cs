@@ -5,29 +5,29 @@ public static class PlayerUtils
     public const int YoungStep = 20;
     public const int GrownStep = 30;
 
-    /// <summary>From here on his hair is silver.</summary>
+    /// <summary>From this age on, the hero has silver hair.</summary>
     public const int SilverAge = 60;
 
-    /// <summary>All his hair turns grey.</summary>
+    /// <summary>From this age on, all the hero's hair is grey.</summary>
     public const int GreyingAge = 50;
 
-    /// <summary>Grey temples, and the first lines in his face.</summary>
+    /// <summary>From this age on, the hero has grey temples and the first lines in his face.</summary>
     public const int FirstGreyAge = 40;
 
-    /// <summary>A month where no certain one is meant.</summary>
+    /// <summary>The length of a month where no particular month is meant.</summary>
     public const int DaysInMonth = 30;
     public const int MonthsInYear = 12;
 
-    /// <summary>Years here are plain: they know no leap days.</summary>
+    /// <summary>Leap days don't count.</summary>
     private const int DaysInYear = 365;
 
-    /// <summary>Until the first of the next month, when another month of practice counts.</summary>
+    /// <summary>How many days it is until the first of the next month.</summary>
     public static int DaysToNextMonth(DateTime today) => DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1;
 
-    /// <summary>How much of its month has come with this day, from above 0 to 1 on the last one.</summary>
+    /// <summary>The part of the month that has passed with this day: more than 0, and 1 on the last day.</summary>
     public static float ShareOfMonth(DateTime today) => (float)today.Day / DateTime.DaysInMonth(today.Year, today.Month);
 
-    /// <summary>Only those that are full.</summary>
+    /// <summary>The number of full years in a time span.</summary>
     public static int GetYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
 
     public static int GetOldTypeByAge(int age) => age switch
@@ -37,11 +37,13 @@ public static class PlayerUtils
         >= 40 and < 50 => 2,
         >= 50 and < 60 => 3,
 
-        // Also before a life has begun.
+        // From 60 on. Also before a life has begun, when the age is 0.
         _ => 4,
     };
 
-    /// <summary>What his friends look like when he is that old, the oldest look first: pictures and figures have such tones.</summary>
+    /// <summary>
+    /// The looks of the hero's friends when he has this age, the oldest first. The names of pictures and figures end in them.
+    /// </summary>
     public static string[] GetLaterLooks(int age) => age switch
     {
         >= SilverAge => ["silver", "greying", "grown"],
@@ -58,6 +60,6 @@ public static class PlayerUtils
         _ => Emotion.Happy,
     };
 
-    /// <summary>The step of age that the hero's looks go by.</summary>
+    /// <summary>The step of age that decides about the hero's looks.</summary>
     public static int GetOldStepByAge(int age) => age is >= 1 and < GrownStep ? YoungStep : GrownStep;
 }

@@ -1,12 +1,12 @@
 namespace Tovlin.Relations;
 
-/// <summary>A person in the hero's life. Nobody ever leaves the list; only the main tag changes.</summary>
+/// <summary>A person in the hero's life. People never leave the list; only their main tag changes.</summary>
 public sealed class Relation
 {
-    /// <summary>The full scale of joy and of the traits.</summary>
+    /// <summary>The maximum of joy and of the traits.</summary>
     public const float MaxValue = 100;
 
-    /// <summary>From this tag level on somebody is a partner, who has wishes and may stand on the main screen.</summary>
+    /// <summary>From this tag level on, the person is a partner, who can have wishes and stand on the main screen.</summary>
     public const int GirlfriendLevel = 2;
 
     public string Id = "";
@@ -25,7 +25,7 @@ public sealed class Relation
     public float Affinity;
     public float Look;
 
-    /// <summary>How close the person is.</summary>
+    /// <summary>How close the person is to the hero.</summary>
     public int TagLevel;
     public int Energy;
     public List<RelationBonus> Bonuses = [];
@@ -52,7 +52,7 @@ public sealed class RelationWish
     public RelationActionResult? Result;
 }
 
-/// <summary>What was done with a person. The counts are those of this year.</summary>
+/// <summary>What the hero has done with a person. The counts start again every year.</summary>
 public sealed class RelationLog
 {
     public Dictionary<ActionType, int> UseCount = [];

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations;
 
-/// <summary>Somebody wants to be met, or has a wish. Given a relation, it asks about that one only.</summary>
+/// <summary>Shown when there is a new person or when a person has a wish. If a relation is given, only that person counts.</summary>
 public sealed class RelationAlert : IAlertState
 {
     private RelationContainer.Dynamic _dynamic = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations;
 
-/// <summary>What all the people in the hero's life give together.</summary>
+/// <summary>The sum of the bonuses from all people in the hero's life.</summary>
 public sealed class RelationBonuses
 {
     public float Health;

@@ -7,7 +7,7 @@ public static class RelationContainer
 {
     public sealed class Static
     {
-        /// <summary>None until <see cref="RelationSwitch"/> has switched relations on.</summary>
+        /// <summary>Null until <see cref="RelationSwitch"/> has switched relations on.</summary>
         public RelationConfig? Config;
     }
 
@@ -15,10 +15,10 @@ public static class RelationContainer
     {
         public List<Relation> Relations = [];
 
-        /// <summary>How many people are friends or more.</summary>
+        /// <summary>How many people are friends of the hero, or closer.</summary>
         public int Level;
 
-        /// <summary>Who was last put on the main screen.</summary>
+        /// <summary>The id of the person who was placed on the main screen last.</summary>
         public string? MainId;
         public int GiveGiftCount;
         public int AskMoneyCount;
@@ -47,7 +47,7 @@ public static class RelationContainer
     }
 }
 
-/// <summary>Name, income and bonuses come from the prototype again; a wish is forgotten.</summary>
+/// <summary>The saved state of a person. Name, income and bonuses come from the configuration, and a wish isn't saved.</summary>
 public sealed class RelationSave
 {
     public string Id = "";

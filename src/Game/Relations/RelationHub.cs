@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Relations;
 
-/// <summary>Ties the people of a life to the rest of it: the calendar, the main screen, the story of a break-up.</summary>
+/// <summary>Connects the people of a life with the calendar, the main screen and the story about breaking up.</summary>
 public sealed class RelationHub(RelationService service) : IHub, IService
 {
     private const int _wifeLevel = 4;
@@ -13,8 +13,8 @@ public sealed class RelationHub(RelationService service) : IHub, IService
 
     private readonly RelationService _service = service;
 
-    /// <summary>Those whose break-up story is on the screen or waits for it.</summary>
-    private readonly HashSet<string> _wantToTalk = [];
+    /// <summary>The ids of the people whose story about breaking up is on the screen or waits for it.</summary>
+    private readonly HashSet<string> _breakingUp = [];
 
     private GameApi _api = null!;
     private RelationContainer.Dynamic _relationDynamic = null!;
@@ -41,7 +41,10 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         context.Events.SaveLoad.OnGameStart += OnGameCycleStart;
     }
 
-    /// <summary>Somebody who is there already stays as they are. None for an id that the table lacks.</summary>
+    /// <summary>
+    /// Adds the person with this id and returns them. If the hero knows them already, nothing changes. Null if the table has no such
+    /// person.
+    /// </summary>
     public Relation? AddRelation(string id)
     {
         if (Find(id) is { } known)
@@ -77,7 +80,9 @@ public sealed class RelationHub(RelationService service) : IHub, IService
 
     public void OnActionApplied(Relation relation, RelationAction action) => _service.OnActionApplied(relation, action);
 
-    /// <summary>Fulfils the wish, or owns up to having missed it. None without a wish, or without the money for it.</summary>
+    /// <summary>
+    /// Fulfils a person's wish, or tells that the hero has missed it. Null if there is no wish, or not enough money for it.
+    /// </summary>
     public RelationActionResult? ApplyWish(Relation relation, bool success)
     {
         if (relation.Wish is not { } wish || success && !_api.SpentMoney(wish.Prototype.Price, AccountingType.relation, notify: true))
@@ -102,7 +107,9 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         _relationDynamic.MainId = relation.Id;
     }
 
-    /// <summary>A new wife means a talk with the present one.</summary>
+    /// <summary>
+    /// Changes what a person is to the hero. If he marries while he has a wife, the story about breaking up with her starts.
+    /// </summary>
     public void ReplaceTag(Relation relation, string tag)
     {
         if (_config.TagLevels[tag] >= _wifeLevel && People.Find(other => other.MainTag == Tags.Wife.Value) is { } wife)
@@ -118,10 +125,10 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         relation.Joy = JoyAfterBreakUp;
     }
 
-    /// <summary>It may pass the full scale.</summary>
+    /// <summary>Adds to a person's joy, without a maximum.</summary>
     public void IncreaseJoy(string id, int value) => Find(id)?.Joy += value;
 
-    /// <summary>Stars bring new faces.</summary>
+    /// <summary>Adds all people whom the hero can meet with this many stars.</summary>
     public void UpdateStarCount(double stars)
     {
         foreach (var item in _environmentStatic.Where(item => stars >= item.StarCost))
@@ -154,7 +161,7 @@ public sealed class RelationHub(RelationService service) : IHub, IService
 
     public void ActivateBonuses() => _service.UpdateBonuses(_service.GetBonuses());
 
-    /// <summary>Crying, neutral or smiling.</summary>
+    /// <summary>0 for sad, 1 for neutral, 2 for happy.</summary>
     public int GetRelationEmotion(int joy) => joy switch
     {
         < 33 => 0,
@@ -200,14 +207,16 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         }
     }
 
-    /// <summary>Months go on behind the story, and must not bring it a second time for the same person.</summary>
+    /// <summary>
+    /// Starts the story about breaking up with this person. Months pass while it waits, so a second call for the same person does nothing.
+    /// </summary>
     private void PushBreakUpStory(string id, string key)
     {
-        if (_storyDynamic.ManualStories.FirstOrDefault(story => story.Id == BreakUpStory) is { } story && _wantToTalk.Add(id))
+        if (_storyDynamic.ManualStories.FirstOrDefault(story => story.Id == BreakUpStory) is { } story && _breakingUp.Add(id))
             ShowBreakUpStory(story, id, key).Forget("the talk about breaking up");
     }
 
-    /// <summary>There is one story for everybody, so it is rewritten for this person only when the screen is free.</summary>
+    /// <summary>All people share one story. It is changed for this person only when no other story is on the screen.</summary>
     private async Task ShowBreakUpStory(StoryEvent story, string id, string key)
     {
         try
@@ -221,7 +230,7 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         }
         finally
         {
-            _wantToTalk.Remove(id);
+            _breakingUp.Remove(id);
         }
     }
 }

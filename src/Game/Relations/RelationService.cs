@@ -1,6 +1,6 @@
 namespace Tovlin.Relations;
 
-/// <summary>The people of this life: their tags, energy, wishes and bonuses, and what the months do to them.</summary>
+/// <summary>The people of this life: their tags, energy, wishes and bonuses, and how these change with the months.</summary>
 public sealed class RelationService : IService
 {
     private const int _energyPerMonth = 2;
@@ -61,7 +61,7 @@ public sealed class RelationService : IService
         _events.RelationAdded.OnNext(relation);
     }
 
-    /// <summary>The configured person of this row, or else a stranger.</summary>
+    /// <summary>The person whom the configuration has for this row or, if there is none, a random one.</summary>
     public RelationPrototype PrototypeOf(RelationshipEnvironmentPrototype item) =>
         _config.Prototypes.Find(prototype => prototype.Id == item.ID) ?? GenerateConfig(item);
 
@@ -85,7 +85,7 @@ public sealed class RelationService : IService
         UpdateGeneralLevel();
     }
 
-    /// <summary>It never falls back to nothing.</summary>
+    /// <summary>Counts the people who are friends or closer. If there are none, the last number stays.</summary>
     public void UpdateGeneralLevel()
     {
         if (_dynamic.Relations.Count(relation => _config.TagLevels.GetValueOrDefault(relation.MainTag) > 0) is > 0 and var count)
@@ -94,7 +94,7 @@ public sealed class RelationService : IService
 
     public void ReplaceMainTag(Relation relation, string tag)
     {
-        // Asked first, so that a tag that doesn't exist never gets into a save.
+        // Read before any change: an unknown tag throws here, and so never gets into a save.
         var level = _config.TagLevels[tag];
         relation.MainTag = tag;
         UpdateLevel(relation);
@@ -134,7 +134,7 @@ public sealed class RelationService : IService
         return ApplyPostResult(context, relation, result);
     }
 
-    /// <summary>Only the rewards: it isn't counted, and takes no energy.</summary>
+    /// <summary>Gives only the rewards of the result. The action isn't counted and takes no energy.</summary>
     public async Task ApplyPostResult(Context context, Relation relation, RelationActionResult result)
     {
         _ = context;
@@ -185,14 +185,14 @@ public sealed class RelationService : IService
             relation.Joy = Math.Clamp(relation.Joy - 1, 0, (int)Relation.MaxValue);
     }
 
-    /// <summary>A wish that has run out stays until the player has seen that.</summary>
+    /// <summary>Counts down the months of a wish. When they are over, the wish stays until the player has seen that he missed it.</summary>
     public void WishMonthUpdate(Relation relation)
     {
         if (relation.Wish is { Success: false, Completed: false } wish)
             wish.Completed = --wish.MonthLeft < 1;
     }
 
-    /// <summary>Those of everybody, not only the partner's.</summary>
+    /// <summary>The sum of the bonuses of all people, not only of the partner.</summary>
     public RelationBonuses GetBonuses()
     {
         var sum = new RelationBonuses();

@@ -1,22 +1,22 @@
 namespace Tovlin.Relations;
 
 /// <summary>
-/// In play the partner is an item of the market, and start-up leaves relations asleep. The developer window wakes them here,
+/// Switches relations on. In the normal game they are off, and the partner is an item of the market. The developer window switches them on
 /// until the game is closed.
 /// </summary>
 public sealed class RelationSwitch : IService
 {
     private readonly Context _context;
 
-    /// <summary>What the save knew of people. It is handed on untouched while they sleep.</summary>
-    private RelationContainer.Persistent _sleeping = new();
+    /// <summary>The saved relations. While relations are off, they are written back unchanged.</summary>
+    private RelationContainer.Persistent _saved = new();
 
     public RelationSwitch(Context context)
     {
         _context = context;
-        context.Events.SaveLoad.AfterDataLoaded += data => _sleeping = data.Relation;
-        context.Events.SaveLoad.LoadAfterDeath += data => _sleeping = data.Relation;
-        context.Events.SaveLoad.BeforeDataSave += data => data.Relation = _sleeping;
+        context.Events.SaveLoad.AfterDataLoaded += data => _saved = data.Relation;
+        context.Events.SaveLoad.LoadAfterDeath += data => _saved = data.Relation;
+        context.Events.SaveLoad.BeforeDataSave += data => data.Relation = _saved;
     }
 
     public RelationService? Service { get; private set; }
@@ -34,7 +34,7 @@ public sealed class RelationSwitch : IService
         Screen = new RelationScreenService(_context, api, api.Ui, services.EnvironmentScreen).AddTo(services);
         api.Relation = new RelationHub(Service).AddTo(api.Hubs);
         api.Relation.Init(_context);
-        Service.OnLoad(new() { Relation = _sleeping });
+        Service.OnLoad(new() { Relation = _saved });
         api.Relation.OnGameCycleStart();
     }
 
@@ -46,7 +46,7 @@ public sealed class RelationSwitch : IService
 
     public void _OpenPlayerScreen() => _context.Services.PlayerScreen.Show(new PlayerScreenService.PlayerScreenViewData());
 
-    /// <param name="options">Parted by semicolons.</param>
+    /// <param name="options">The options, separated by semicolons.</param>
     public async Task _OpenOptionChooser(string options = "Soup;Toast;Both")
     {
         var chosen = await _context.Services.ChooseOption.Show(new() { ListData = [.. options.Split(';')], HaveCloseButton = true });

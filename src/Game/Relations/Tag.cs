@@ -1,6 +1,6 @@
 namespace Tovlin.Relations;
 
-/// <summary>What a person is to the hero. Tags of one value are equal.</summary>
+/// <summary>What a person is to the hero. Tags with the same value are equal.</summary>
 public sealed class Tag(string value = "", bool isShowed = false) : IEquatable<Tag>
 {
     public string Value { get; } = value;
@@ -14,7 +14,7 @@ public sealed class Tag(string value = "", bool isShowed = false) : IEquatable<T
     public override int GetHashCode() => Value.GetHashCode(StringComparison.Ordinal);
 }
 
-/// <summary>The values are text keys, too.</summary>
+/// <summary>The tags that the code uses. Their values are also text keys.</summary>
 public static class Tags
 {
     public static readonly Tag Unknown = new("Unknown", true);
@@ -30,6 +30,6 @@ public static class Tags
 
     private static readonly Tag[] Distant = [Unknown, Friend, Exes, Hidden, Declined];
 
-    /// <summary>Somebody this close loses joy when left alone, and at last wants to talk.</summary>
+    /// <summary>Whether a person with this tag loses joy every month, and may want to break up when there is none left.</summary>
     public static bool IsAffecting(string? tag) => !Array.Exists(Distant, distant => distant.Value == tag);
 }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Relations;
 
-/// <summary>Hears of additional tags. No rule gives any, and nothing follows from them.</summary>
+/// <summary>Receives additional tags of people and does nothing with them. No rule gives any yet.</summary>
 public sealed class TagService : IService
 {
     public TagService(Context context) => context.Events.Tags.RelationTagAdded.Subscribe(OnTagAdded);

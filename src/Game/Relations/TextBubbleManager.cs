@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Tovlin.Relations;
 
-/// <summary>What shall be said, and where.</summary>
+/// <summary>The content and the place of a speech bubble.</summary>
 public sealed class TextBubbleData
 {
     public required Placement Target;
     public string Text = "";
 
-    /// <summary>Key of a small picture beside the words; empty for none.</summary>
+    /// <summary>The key of a small picture beside the text; empty for none.</summary>
     public string Image = "";
 
-    /// <summary>The speaker stands to the left of the bubble, so it opens to the right.</summary>
+    /// <summary>Whether the speaker stands to the left of the bubble, so that it opens to the right.</summary>
     public bool CharacterAtLeft;
 
-    /// <summary>Keeps the bubble until it ends.</summary>
+    /// <summary>The bubble stays until this task ends.</summary>
     public Task Awaiter = Task.CompletedTask;
 }
 
@@ -25,27 +25,27 @@ public sealed class ImageTextBubbleView : Component
     public Label Text = null!;
 }
 
-/// <summary>Lets speech bubbles grow, stay and shrink. Each call makes its own.</summary>
+/// <summary>Shows speech bubbles with an animation. Each call creates a new one.</summary>
 public sealed class TextBubbleManager(Context context)
 {
     private const float GrowTime = 0.21f;
 
-    /// <summary>Between two bubbles: room for the tail of the upper one, which may belong to somebody smaller.</summary>
+    /// <summary>The space between two bubbles. The upper one needs it for its tail.</summary>
     private const float Gap = 64;
 
-    /// <summary>A lone "?" beside a picture is as much of the sentence as that.</summary>
+    /// <summary>The font size of a single character beside a picture, such as "?".</summary>
     private const float MarkSize = 96;
 
     private readonly UiToolsService _uiTools = context.Services.UiTools;
     private readonly List<Placement> _shown = [];
 
-    /// <summary>Ends when the bubble is gone.</summary>
+    /// <summary>Shows a bubble and ends when it has disappeared.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
 
-    /// <summary>As <see cref="Show(TextBubbleData)"/>, with the bubbles of the first steps.</summary>
+    /// <summary>Does the same as <see cref="Show(TextBubbleData)"/>, with the bubbles of the introduction.</summary>
     public Task ShowFtue(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "FtueTextBubbleViewRight" : "FtueTextBubbleViewLeft");
 
-    /// <summary>Grows, stays as long as it is held, and shrinks.</summary>
+    /// <summary>Lets the bubble appear, waits for the end of its task, and lets the bubble disappear.</summary>
     public async Task DoShow(Placement view, TextBubbleData data)
     {
         await view.ScaleTo(1, GrowTime, Ease.OutBack).Ended;
@@ -55,7 +55,7 @@ public sealed class TextBubbleManager(Context context)
 
     private async Task Show(TextBubbleData data, string address)
     {
-        // The bubble hangs on the speaker, so it goes when he goes.
+        // The bubble is a child of the speaker's place, so that both disappear together.
         var handle = World.Current.Assets.Create(address, data.Target.Object);
         try
         {
@@ -80,7 +80,7 @@ public sealed class TextBubbleManager(Context context)
         }
     }
 
-    /// <summary>Moves the bubbles that are still there above a new one of this height, so that none covers another.</summary>
+    /// <summary>Moves the bubbles on the screen up by the height of a new one, so that none covers another.</summary>
     private void LiftOthers(float height)
     {
         _shown.RemoveAll(shown => !shown.Exists());
@@ -88,7 +88,7 @@ public sealed class TextBubbleManager(Context context)
             shown.MoveLocalY(shown.LocalPosition.Y + height + Gap, GrowTime);
     }
 
-    /// <summary>Makes the bubble as narrow as its lines allow, which the label has made about equally long.</summary>
+    /// <summary>Makes the bubble only as wide as its lines need. The label has made them about equally long.</summary>
     private static void Fit(Label text)
     {
         var item = text.Object.GetOrAdd<LayoutItem>();

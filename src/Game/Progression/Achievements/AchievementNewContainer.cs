@@ -22,7 +22,7 @@ public static class AchievementNewContainer
 
     public sealed class Persistent
     {
-        /// <summary>Always 0: the purse keeps its own record.</summary>
+        /// <summary>Unused, always 0. <see cref="CurrencyContainer"/> saves the highest amount of money.</summary>
         public double MaxMoney;
         public List<string> Collected = [];
         public List<AchievementNewPersistent> Active = [];
@@ -39,7 +39,7 @@ public sealed class AchievementNewDynamic
     public IDisposable? TaskDisposable;
     public required AchievementNewPrototype Prototype;
 
-    /// <summary>None when the row names none; then it never gets ready.</summary>
+    /// <summary>Null if the table names no task. Then the player can't reach the achievement.</summary>
     public IAchievementNewTask? Task;
     public SimpleRewardPrototype? Reward;
     public bool Ready;

@@ -4,7 +4,7 @@ public sealed class AchievementNewPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>Only the first one counts; so with the rewards.</summary>
+    /// <summary>The tasks and the rewards are lists, but only the first entry of each is used.</summary>
     public List<AchievementTaskPrototype> Tasks { get; set; } = [];
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];
@@ -16,14 +16,14 @@ public sealed class AchievementNewPrototype : IId
 
 public sealed class AchievementTaskPrototype
 {
-    /// <summary>What is counted.</summary>
+    /// <summary>The name of the task's class without "AchievementTask".</summary>
     public string Type { get; set; } = "";
 
-    /// <summary>The target.</summary>
+    /// <summary>The number that the player must reach.</summary>
     public object? Value { get; set; }
 }
 
-/// <summary>The part of the window in which an achievement stands.</summary>
+/// <summary>The part of the window that lists the achievement.</summary>
 public enum AchievementNewType
 {
     Play = 0,

@@ -3,15 +3,17 @@ using R3;
 
 namespace Tovlin.Progression.Achievements;
 
-/// <summary>What an achievement measures. The table names the class without its "AchievementTask".</summary>
+/// <summary>
+/// Checks whether the player has reached an achievement. The table gives the name of the class without "AchievementTask".
+/// </summary>
 public interface IAchievementNewTask
 {
     void Init(Context context, object? value);
 
-    /// <summary>The target is reached.</summary>
+    /// <summary>Whether the player has reached the target.</summary>
     bool Check();
 
-    /// <summary>Tells when it is worth measuring again.</summary>
+    /// <summary>Emits whenever <see cref="Check"/> may have a new result.</summary>
     Observable<Unit> Bind();
 }
 
@@ -20,7 +22,7 @@ public abstract class AchievementNewTask : IAchievementNewTask
     protected Events _events = null!;
     protected DynamicData _dynamic = null!;
 
-    /// <summary>0 when the table holds no whole number.</summary>
+    /// <summary>The number that the player must reach; 0 if the table has no whole number.</summary>
     public int Target { get; private set; }
 
     public virtual void Init(Context context, object? value)

@@ -2,7 +2,10 @@ using R3;
 
 namespace Tovlin.Progression.Achievements;
 
-/// <summary>All achievements of a life in one list. One that is ready is collected here; an open one shows the way.</summary>
+/// <summary>
+/// The window that lists all achievements of a life. Its buttons collect a reward, or lead to the screen where the player can reach the
+/// achievement.
+/// </summary>
 public sealed class AchievementNewWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<AchievementNewWindowView>(context, api, ui)
 {
@@ -20,10 +23,10 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
 
     public override ViewType ViewType => TovlinViewType.AchievementNewWindowView;
 
-    /// <summary>Opens when the player is on the main screen.</summary>
+    /// <summary>Opens the window as soon as the player is on the main screen.</summary>
     public void Show() => _api.Executor.AddToQueueOnce(ShowAsyncInner);
 
-    /// <summary>Opens the screen on which the task can be brought forward, if there is one.</summary>
+    /// <summary>Opens the screen where the player can work on the task. Does nothing if the task has none.</summary>
     public void GoTo(IAchievementNewTask? task)
     {
         var services = _context.Services;
@@ -182,7 +185,7 @@ public sealed class AchievementNewWindowService(Context context, GameApi api, Ui
         public string SeparatorTitle = "";
         public CellType CellType;
 
-        /// <summary>What the cell listens to while it shows this row.</summary>
+        /// <summary>The subscriptions of the cell while it shows this row.</summary>
         public CompositeDisposable Collector = [];
     }
 }

@@ -88,15 +88,15 @@ public sealed class HireManagerAchievementTask : AchievementNewTask
 
 public sealed class MaxMoneyAchievementTask : AchievementNewTask
 {
-    private static readonly TimeSpan Quiet = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan CheckDelay = TimeSpan.FromSeconds(1);
 
     public override bool Check() => _dynamic.Currency.MaxMoney >= Target;
 
     public override Observable<Unit> Bind() =>
-        _events.Currency.OnCurrencyUpdated.Debounce(Quiet).Where(update => update.Type == CurrencyType.Money).AsUnitObservable();
+        _events.Currency.OnCurrencyUpdated.Debounce(CheckDelay).Where(update => update.Type == CurrencyType.Money).AsUnitObservable();
 }
 
-/// <summary>Asks for the level of a belonging.</summary>
+/// <summary>Asks for a level of one kind of belonging.</summary>
 public class ApplyEnvironmentAchievementTask : AchievementNewTask
 {
     public virtual PropertyType PropertyType => PropertyType.Transport;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.Achievements;
 
-/// <summary>The long goals of one life. Each is collected once; a new life has them all before it again.</summary>
+/// <summary>The achievements of one life. The player collects each of them once; a new life begins without any.</summary>
 public sealed class AchievementsNewService : IService
 {
     private readonly AchievementNewContainer.Static _achievementStatic;

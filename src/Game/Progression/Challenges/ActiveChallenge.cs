@@ -15,7 +15,7 @@ public sealed class ActiveChallenge
 {
     public string PrototypeId = "";
 
-    /// <summary>None when the table has lost the row.</summary>
+    /// <summary>Null if the table doesn't have this challenge.</summary>
     [JsonIgnore]
     public ChallengePrototype? Prototype;
     public long StartTime;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>The data of challenges. Moments are Unix seconds, so that a journey moves no deadline.</summary>
+/// <summary>The data of challenges. Times are Unix seconds, so that another time zone doesn't move a deadline.</summary>
 public static class ChallengeContainer
 {
     public sealed class Static
@@ -17,7 +17,7 @@ public static class ChallengeContainer
     {
         public long NextChallengeTime;
 
-        /// <summary>A row of the table.</summary>
+        /// <summary>The index of the present challenge in the table.</summary>
         public int CurrentDay;
         public List<SimpleRewardPrototype>? PendingRewards;
         public ActiveChallenge? ActiveChallenge;

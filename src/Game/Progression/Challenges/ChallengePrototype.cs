@@ -16,7 +16,7 @@ public sealed class ChallengePrototype : IId
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the player has.</summary>
     public long Duration { get; set; }
 }
 

@@ -9,7 +9,9 @@ public sealed class ChallengeTargetFabric : FactoryGeneric<IChallengeTargetProto
         return prototype;
     }
 
-    /// <summary>Only jobs make a target: nothing would ever mark an amount of money as reached.</summary>
+    /// <summary>
+    /// Creates the target of a challenge. Only targets for jobs are supported; for all others it returns null, because nothing checks them.
+    /// </summary>
     public ChallengeTargetBase? CreateTargetFromPrototype(Context context, IChallengeTargetPrototype? prototype)
     {
         if (prototype is not ChallengeWorkTargetPrototype)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>What a challenge asks for. Tables name the class.</summary>
+/// <summary>What a challenge asks for, as the table has it. The table gives the name of the class.</summary>
 public interface IChallengeTargetPrototype
 {
     void Setup(object? value);
@@ -12,7 +12,7 @@ public interface IChallengeTargetPrototype
             Convert.ToString(value, CultureInfo.InvariantCulture), CultureInfo.InvariantCulture, out var number) ? number : null;
 }
 
-/// <summary>So many jobs further.</summary>
+/// <summary>Asks for a job that is this many levels above the present one.</summary>
 public sealed class ChallengeWorkTargetPrototype : IChallengeTargetPrototype
 {
     public int LevelDistance;

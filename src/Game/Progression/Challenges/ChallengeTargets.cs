@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>What a running challenge asks for, worked out from where the player stood when it began.</summary>
+/// <summary>The target of a running challenge. It depends on the job and the money that the hero had when the challenge began.</summary>
 public class ChallengeTargetBase
 {
     public bool IsReached;

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Progression.Challenges;
 
-/// <summary>A race against the clock for a better job, one row of the table after another. No screen starts one.</summary>
+/// <summary>
+/// Challenges: the hero must reach a better job within a time limit. They come in the order of the table. No screen starts one yet.
+/// </summary>
 public sealed class ChallengesService : IService
 {
     private readonly ChallengeTargetFabric _fabric = new();
@@ -44,7 +46,7 @@ public sealed class ChallengesService : IService
         _context.Services.Analytic.OnChallengesStart(day);
     }
 
-    /// <summary>As it would be if it began now. None beyond the table.</summary>
+    /// <summary>The challenge of this day as if it began now; null if the table has no such day.</summary>
     public ActiveChallenge? GetChallenge(int day) => Rows.ByIndexOrDefault(day) is not { } row ? null : new()
     {
         PrototypeId = row.ID,
@@ -72,7 +74,7 @@ public sealed class ChallengesService : IService
         _events.OnRewardsChanged.OnNext(default);
     }
 
-    /// <summary>What is to be shown as today's prize.</summary>
+    /// <summary>The reward to show for the present challenge; null if it has none.</summary>
     public IReward? CreateRewardForCurrentChallange()
     {
         if (Rows.ByIndexOrDefault(_dynamic.CurrentDay) is not { } today)
@@ -81,7 +83,7 @@ public sealed class ChallengesService : IService
         return rewards is [var first, ..] ? _rewardService.CreateReward(first) : null;
     }
 
-    /// <summary>The task in words; there are only words for a job.</summary>
+    /// <summary>The task as text. Only challenges for a job have one; for others it is null.</summary>
     public string? FormatString(ActiveChallenge challenge)
     {
         if (challenge.Targets is not [ChallengeWorkTarget target, ..])
@@ -126,7 +128,7 @@ public sealed class ChallengesService : IService
             Complete(challenge);
     }
 
-    /// <summary>The day stays, so the same row comes again.</summary>
+    /// <summary>The day stays the same, so that the player can try this challenge again.</summary>
     private void Fail(ActiveChallenge challenge)
     {
         challenge.State = EChallengeState.Failed;

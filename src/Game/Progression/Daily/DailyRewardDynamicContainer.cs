@@ -2,14 +2,14 @@ namespace Tovlin.Progression.Daily;
 
 public sealed class DailyRewardDynamicContainer
 {
-    /// <summary>The row that the next claim pays.</summary>
+    /// <summary>The index of the row that the player claims next.</summary>
     public int RewardIndex;
 
-    /// <summary>How often the table was gone through.</summary>
+    /// <summary>How many times the player has claimed the last row of the table.</summary>
     public int Cicle;
     public bool CanClaim;
 
-    /// <summary>By the game's clock.</summary>
+    /// <summary>When the player can claim the next reward, on the game's clock.</summary>
     public DateTime NextClaim;
 }
 

@@ -4,7 +4,7 @@ namespace Tovlin.Progression.Daily;
 
 public sealed class DailyRewardEventContainer
 {
-    /// <summary>Tells the row that was claimed.</summary>
+    /// <summary>Comes when the player has claimed a reward. It passes the index of its row.</summary>
     public Subject<int> OnDailyRewardClaimed = new();
     public Subject<Unit> OnDailyRewardCanClaim = new();
 }

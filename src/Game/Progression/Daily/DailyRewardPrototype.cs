@@ -6,7 +6,7 @@ public sealed class DailyRewardPrototype : IId
 
     public int Day { get; set; }
 
-    /// <summary>After the last row it goes on with the first one of week 1.</summary>
+    /// <summary>The week of the reward. After the last row of the table, the rewards go on with the first row of week 1.</summary>
     public int Wheek { get; set; }
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];

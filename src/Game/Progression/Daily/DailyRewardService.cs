@@ -1,6 +1,9 @@
 namespace Tovlin.Progression.Daily;
 
-/// <summary>A present for coming back: one row of the table for each claim. A missed day loses nothing, and neither does a death.</summary>
+/// <summary>
+/// The rewards for coming back each day. Every claim gives the next row of the table. The player loses nothing by a missed day or by a
+/// death.
+/// </summary>
 public sealed class DailyRewardService : IService
 {
     private const int RepeatedWeek = 1;
@@ -22,7 +25,7 @@ public sealed class DailyRewardService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>The weeks before it are an introduction that is played once.</summary>
+    /// <summary>The row that follows the last one. Weeks before it come only once.</summary>
     private int FirstRepeatedRow => Math.Max(0, _rows.FindIndex(row => row.Wheek == RepeatedWeek));
 
     public void Update(DateTime gameStartTime, bool firstTime)
@@ -58,7 +61,7 @@ public sealed class DailyRewardService : IService
     private void OnLoad(PersistentData data)
     {
         var saved = data.DailyReward;
-        // The table may have become shorter.
+        // In case the table has fewer rows than when the game was saved.
         _dynamic.RewardIndex = _rows.ByIndexOrDefault(saved.RewardIndex) is null ? FirstRepeatedRow : saved.RewardIndex;
         _dynamic.Cicle = saved.Circle;
         _dynamic.NextClaim = saved.NextClaim;

@@ -5,15 +5,15 @@ public sealed class DailyRewardViewData
     public int Day;
     public bool IsCurrentDay;
 
-    /// <summary>It is the current day, but can't be claimed yet.</summary>
+    /// <summary>Whether this is the current day, but the player can't claim it yet.</summary>
     public bool IsNextDay;
     public bool IsClaimed;
 
-    /// <summary>Made to be shown, never applied.</summary>
+    /// <summary>Only for display; they are never applied.</summary>
     public List<IReward> Rewards = [];
 }
 
-/// <summary>One day of the week of rewards.</summary>
+/// <summary>One day in the window of daily rewards.</summary>
 public class DailyRewardView : InnerView<DailyRewardViewData>
 {
     private const float FadeTime = 0.125f;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.Daily;
 
-/// <summary>The week of daily rewards, and the button that takes today's.</summary>
+/// <summary>The window with the daily rewards of a week, and the button that claims today's.</summary>
 public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWindowView>
 {
     private const int PopupDelayMs = 5000;
@@ -26,7 +26,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
 
     protected override bool RewardsFlyOver => true;
 
-    /// <summary>Ends when the window is closed again.</summary>
+    /// <summary>Shows the window and ends when it is closed.</summary>
     public async Task Show()
     {
         if (IsViewActive)
@@ -39,12 +39,12 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
     {
         if (!_isClaimPressed)
             return;
-        // One press is one claim, also when the window stays open until the next is due.
+        // Reset before the claim, so that one press can't claim the next reward as well if the window stays open.
         _isClaimPressed = false;
         _context.Services.DailyReward.Claim();
     }
 
-    /// <summary>A reward that waits shows itself, once the player has had a look around.</summary>
+    /// <summary>After the start of the game, waits a few seconds and then opens the window if a reward can be claimed.</summary>
     public void DelayedShowIfCanClaim()
     {
         if (_context.StaticData.GeneralSettings.DailyRewardForcePopup)
@@ -54,7 +54,7 @@ public sealed class DailyRewardWindowService : BaseDialogService<DailyRewardWind
         {
             await Flow.Delay(PopupDelayMs, _dynamic.GameApi.Life);
 
-            // The game loop may not have begun: it waits until the player has read his welcome.
+            // Checked here because the game loop, which usually does it, may still wait for the welcome window to close.
             _api.CheckDailyReward();
             if (_reward.CanClaim)
                 _api.Executor.AddToQueueOnce(Show);

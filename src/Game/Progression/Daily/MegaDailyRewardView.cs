@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Daily;
 
-/// <summary>The last day of the week, with room for a large prize.</summary>
+/// <summary>The last day of the week, with room for a large reward.</summary>
 public sealed class MegaDailyRewardView : DailyRewardView
 {
     public SceneObject MoneyIcon = null!;
@@ -21,7 +21,7 @@ public sealed class MegaDailyRewardView : DailyRewardView
 
         if (rewards.Find(reward => reward is IMoneyReward)?.Info is { } money)
             Money.FillFullCurrency(money);
-        // Without tickets their place shows what else there is, a pack of cards for one.
+        // If there are no tickets, their place shows another reward, for example a pack of cards.
         var extra = rewards.Find(reward => reward is TicketReward)
             ?? rewards.Find(reward => reward is not (IMoneyReward or EnvironmentReward));
         if (extra?.Info is { } info)

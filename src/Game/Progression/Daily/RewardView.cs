@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Progression.Daily;
 
-/// <summary>The picture of a reward, and how much of it there is.</summary>
+/// <summary>Shows the picture of a reward and its amount.</summary>
 public sealed class RewardView : InnerView<IRewardInfo>
 {
     public Image Icon = null!;
@@ -19,7 +19,7 @@ public sealed class RewardView : InnerView<IRewardInfo>
         Value.Text = data.Value.ToReadableString();
     }
 
-    /// <summary>With every digit.</summary>
+    /// <summary>Shows the reward with all digits of its amount.</summary>
     public void FillFullCurrency(IRewardInfo data)
     {
         Fill(data);

@@ -62,7 +62,7 @@ public sealed class DailyTaskStoryEndId : DailyTaskProgressManager
     public override Observable<int> Bind() => Each(_events.Story.OnStoryEnd);
 }
 
-/// <summary>Counts how often a belonging of one kind is changed.</summary>
+/// <summary>Counts how often the hero changes a belonging of one kind.</summary>
 public abstract class ApplyPropertyCount : DailyTaskProgressManager
 {
     public virtual PropertyType PropertyType => PropertyType.Transport;

@@ -14,7 +14,7 @@ public sealed class DailyTaskEntity
     public DailyTaskProgress Progress = new();
     public DailyTaskStatus Status;
 
-    /// <summary>None for a task that was loaded as ready, and for one whose row names no counter.</summary>
+    /// <summary>Counts the progress. Null if the task was ready when it was loaded, or if its row names no known counter.</summary>
     public DailyTaskProgressManager? ProgressManager;
 }
 

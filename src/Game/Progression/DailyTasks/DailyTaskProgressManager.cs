@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.DailyTasks;
 
-/// <summary>Counts for a daily task from the moment it is made. The table names the class without its "DailyTask".</summary>
+/// <summary>Counts the progress of a daily task from its creation on. The table gives the name of the class without "DailyTask".</summary>
 public abstract class DailyTaskProgressManager : TaskCounter<DailyTaskEntity>
 {
     public override void Init(Context context, DailyTaskEntity task)

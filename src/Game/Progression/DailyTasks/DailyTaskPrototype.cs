@@ -6,14 +6,14 @@ public sealed class DailyTaskPrototype : IId
 
     public string Description { get; set; } = "";
 
-    /// <summary>The name of the counter and its target: "WatchAd:3".</summary>
+    /// <summary>The name of the counter and the number to reach: "WatchAd:3".</summary>
     public string Task { get; set; } = "";
 
     public int Score { get; set; }
 
-    /// <summary>The first job at which it is offered.</summary>
+    /// <summary>The level of the first job with which the player can get this task.</summary>
     public int FromLevel { get; set; }
 
-    /// <summary>The last job at which it is offered.</summary>
+    /// <summary>The level of the last job with which the player can get this task.</summary>
     public int UntilLevel { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.DailyTasks;
 
-/// <summary>What a day of tasks pays at so many points.</summary>
+/// <summary>The reward for reaching a score with the tasks of one day.</summary>
 public sealed class DailyTaskRewardPrototype : IId
 {
     public string ID { get; set; } = "";

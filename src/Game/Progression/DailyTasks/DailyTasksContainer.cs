@@ -31,10 +31,10 @@ public static class DailyTasksContainer
     {
         public List<DailyTaskEntity> List = [];
 
-        /// <summary>The points that were claimed today.</summary>
+        /// <summary>The points of the tasks that the player has claimed today.</summary>
         public int Score;
 
-        /// <summary>The device's next midnight; after it the tasks are yesterday's.</summary>
+        /// <summary>The next midnight in the player's own time, when new tasks come.</summary>
         public DateTime ResetTime;
     }
 
@@ -47,7 +47,7 @@ public static class DailyTasksContainer
 
     public sealed class Events
     {
-        /// <summary>The task that has changed; none when the whole list is new.</summary>
+        /// <summary>Comes when a task has changed. Passes null when the whole list is new.</summary>
         public Subject<DailyTaskEntity?> OnUpdated = new();
     }
 }

@@ -6,7 +6,7 @@ public sealed class DailyTasksHub : IHub
 
     public void Init(Context context) => _services = context.Services;
 
-    /// <summary>Yesterday's tasks never get to be seen.</summary>
+    /// <summary>Opens the window. If the day has changed, it makes new tasks first.</summary>
     public void Show()
     {
         _services.DailyTasks.CheckTimeAndReset();

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.DailyTasks;
 
-/// <summary>A few small things to do on each day of the device. They give points, and certain scores pay.</summary>
+/// <summary>The small tasks of a day. They give points, and certain scores bring rewards.</summary>
 public sealed class DailyTasksService : IService
 {
     private readonly Context _context;
@@ -30,7 +30,7 @@ public sealed class DailyTasksService : IService
             Reset();
     }
 
-    /// <summary>New tasks for the present job, and no points.</summary>
+    /// <summary>Makes new tasks that fit the present job, and sets the points to 0.</summary>
     public void Reset()
     {
         var level = _context.DynamicData.Work.Level;
@@ -43,7 +43,7 @@ public sealed class DailyTasksService : IService
 
     public void ResetDailyTasksAfterFtue() => Reset();
 
-    /// <summary>For a task that is ready. Returns the milestone that its points hit; paying that is left to the caller.</summary>
+    /// <summary>Claims the points of a ready task. Returns the reward for the new score, if there is one; the caller pays it.</summary>
     public DailyTaskRewardPrototype? Claim(DailyTaskEntity entity)
     {
         AddScore(entity.Prototype.Score);
@@ -54,7 +54,7 @@ public sealed class DailyTasksService : IService
 
     public void AddScore(int count) => _dynamic.Score += count;
 
-    /// <summary>Only the exact score counts.</summary>
+    /// <summary>The reward for exactly the present score; null if there is none.</summary>
     public DailyTaskRewardPrototype? CurrentReward() => _static.Rewards.Find(row => row.Score == _dynamic.Score);
 
     public DailyTaskEntity CreateEntity(DailyTaskPrototype prototype, DailyTaskStatus status, int progress)
@@ -84,7 +84,7 @@ public sealed class DailyTasksService : IService
     public void UpdateProgress(DailyTaskEntity entity)
     {
         var progress = entity.Progress;
-        // A task without a target is done by its first event.
+        // A task without a number is done after its first event.
         progress.ProgressRatio = Math.Clamp((float)progress.Current / Math.Max(1, progress.End), 0, 1);
         progress.ProgressString = $"{progress.Current.ToReadableString()}/{progress.End.ToReadableString()}";
     }

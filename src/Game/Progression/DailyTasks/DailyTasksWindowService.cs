@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.DailyTasks;
 
-/// <summary>Today's tasks, and the bar that their points fill.</summary>
+/// <summary>The window with today's tasks and the bar for their points.</summary>
 public sealed class DailyTasksWindowService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<DailyTasksWindowView>(context, api, ui)
 {
@@ -16,16 +16,16 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
     private readonly List<Entity> _entities = [];
     private readonly List<RewardEntity> _rewardEntities = [];
 
-    /// <summary>What the counter says, which may be behind what has been earned.</summary>
+    /// <summary>The points that the counter shows. While it moves, they are fewer than the player has.</summary>
     private int _shownScore;
 
     public override ViewType ViewType => TovlinViewType.DailyTasksWindowView;
 
     private DailyTasksContainer.Dynamic Today => _dynamic.DailyTasks;
 
-    private float Filled => Math.Clamp(Today.Score / FullScore, 0, 1);
+    private float FilledShare => Math.Clamp(Today.Score / FullScore, 0, 1);
 
-    /// <summary>Opens when the player is on the main screen.</summary>
+    /// <summary>Opens the window as soon as the player is on the main screen.</summary>
     public void Show() => _api.Executor.AddToQueueOnce(ShowAsyncInner);
 
     public void ReFill() => _entities.ForEach(FillItem);
@@ -116,25 +116,25 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         FillItem(entity);
     }
 
-    /// <summary>A milestone is paid whatever becomes of the window, or of the game, while the bar moves.</summary>
+    /// <summary>Moves the bar and then pays the reward. The player gets it even if the window or the game is closed meanwhile.</summary>
     private async Task DoAddScore(int score, DailyTaskRewardPrototype? milestone)
     {
         if (milestone is null)
             return;
         var pay = _api.Deliveries.Expect(() => _api.Reward.GrantScoped(milestone.Rewards, new("quests", milestone.ID)));
-        await AnimateProgrss(score, milestone);
+        await AnimateProgress(score, milestone);
         pay();
     }
 
-    private async Task AnimateProgrss(int score, DailyTaskRewardPrototype milestone)
+    private async Task AnimateProgress(int score, DailyTaskRewardPrototype milestone)
     {
         await Flow.Delay(FxFlyWait);
         if (!IsViewActive)
             return;
         var view = _view;
-        view.Progress.Value.TweenTo(Filled, 0.2f, value => view.Progress.Value = value).BoundTo(view);
+        view.Progress.Value.TweenTo(FilledShare, 0.2f, value => view.Progress.Value = value).BoundTo(view);
 
-        // The task before may have counted this one, too. The counter never goes back.
+        // If two tasks are claimed quickly, the first animation counts the points of both. The counter must not go back then.
         Math.Clamp(_shownScore, Today.Score - score, Today.Score).TweenTo(Today.Score, 0.4f, ShowScore).BoundTo(view);
         await Flow.Delay(ProgressWait);
         if (!IsViewActive)
@@ -152,7 +152,7 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
 
     private void FillRewards()
     {
-        _view.Progress.Value = Filled;
+        _view.Progress.Value = FilledShare;
         ShowScore(Today.Score);
         _view.RenewText.Text = Text("daily.tasks.renew_in").Format((Today.ResetTime - Time.LocalNow).ToTimer());
         _rewardEntities.Clear();

@@ -5,7 +5,7 @@ public sealed class DailyTasksWindowView : BaseScreenWindowView
     public UIButton CloseButton = null!;
     public Slider Progress = null!;
 
-    /// <summary>The milestones along the bar, in the order of their table.</summary>
+    /// <summary>The marks for the rewards along the bar, in the order of the table.</summary>
     public List<DailyTasksRewardView> Rewards = [];
     public Label CountText = null!;
     public Label RenewText = null!;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.DailyTasks;
 
-/// <summary>Counts one kind of event of the game for a task, of the day or of the digging event.</summary>
+/// <summary>Counts one kind of event in the game, for a daily task or for a task of the digging event.</summary>
 public abstract class TaskCounter<TEntity>
     where TEntity : class
 {
@@ -21,7 +21,7 @@ public abstract class TaskCounter<TEntity>
         (_dynamic, _static, _events) = (context.DynamicData, context.StaticData, context.Events);
     }
 
-    /// <summary>By how much the count grows, each time that it does.</summary>
+    /// <summary>Emits whenever the count grows, with the amount by which it grows.</summary>
     public abstract Observable<int> Bind();
 
     public abstract void Update(int value);

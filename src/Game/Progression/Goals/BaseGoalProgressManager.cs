@@ -3,13 +3,13 @@ using R3;
 namespace Tovlin.Progression.Goals;
 
 /// <summary>
-/// Follows the progress of one goal: listens to one stream of the game and counts. Tables name the class and give it a target.
+/// Counts the progress of one goal from events in the game. The table gives the name of the class and the number to reach.
 /// </summary>
 public abstract class BaseGoalProgressManager
 {
     private IDisposable? _source;
 
-    /// <summary>Where the player can work on it.</summary>
+    /// <summary>The place where the player can work on the goal.</summary>
     public virtual GoalTarget Target => GoalTarget.None;
 
     protected Context Context { get; private set; } = null!;
@@ -25,7 +25,7 @@ public abstract class BaseGoalProgressManager
         _source = Bind().Subscribe(Update);
     }
 
-    /// <summary>Begins anew with this target.</summary>
+    /// <summary>Starts counting from 0 again, with this number to reach.</summary>
     public virtual void ResetTarget(string value)
     {
         Progress.Start = 0;
@@ -46,7 +46,7 @@ public abstract class BaseGoalProgressManager
         Progress.ProgressString = $"{Progress.Current.ToReadableString()}/{Progress.End.ToReadableString()}";
     }
 
-    /// <summary>Tells how far it is, and once that it is done.</summary>
+    /// <summary>Tells the goal service about the progress. If the goal is reached, completes it, once.</summary>
     public virtual void OnProgress()
     {
         if (Goal.Status != GoalStatus.Active)
@@ -64,7 +64,7 @@ public abstract class BaseGoalProgressManager
 
     public void Clear() => _source?.Dispose();
 
-    /// <summary>What moves the goal forward.</summary>
+    /// <summary>Emits whenever the goal makes progress.</summary>
     protected abstract Observable<double> Bind();
 
     protected virtual void Update(double value) => MoveTo(Progress.Current + value);
@@ -77,7 +77,7 @@ public abstract class BaseGoalProgressManager
     }
 }
 
-/// <summary>For goals that ask how things stand: what was reached before counts.</summary>
+/// <summary>For goals that ask for a state, such as a level. What the player reached before the goal began counts, too.</summary>
 public abstract class StateGoal : BaseGoalProgressManager
 {
     public override void ResetTarget(string value)
@@ -91,7 +91,7 @@ public abstract class StateGoal : BaseGoalProgressManager
     protected override void Update(double value) => MoveTo(Read());
 }
 
-/// <summary>For goals that are reached or not.</summary>
+/// <summary>For goals that have no number: the player has reached them or he hasn't.</summary>
 public abstract class YesNoGoal : StateGoal
 {
     /// <summary>The id or the level that the table asks for.</summary>

@@ -34,7 +34,7 @@ public sealed class UpgradeBusinessCount : BaseGoalProgressManager
     protected override Observable<double> Bind() => Context.Events.Business.OnStar.Select(_ => 1.0);
 }
 
-/// <summary>Who has hired the manager of all businesses has reached every goal of this kind.</summary>
+/// <summary>Counts hired managers. The manager of all businesses counts as so many that every goal of this kind is reached.</summary>
 public sealed class HireManagerCount : BaseGoalProgressManager
 {
     internal const double ManagerOfAll = 99;

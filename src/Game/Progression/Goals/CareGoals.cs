@@ -16,7 +16,7 @@ public sealed class JoyCount : BaseGoalProgressManager
     protected override Observable<double> Bind() => Context.Events.Joy.OnBuy.Select(_ => 1.0);
 }
 
-/// <summary>Asks for one thing of the health and joy market, bought from now on.</summary>
+/// <summary>Asks the player to buy a certain thing for health or joy. Earlier purchases don't count.</summary>
 public abstract class CareGoal : BaseGoalProgressManager
 {
     private string _id = "";

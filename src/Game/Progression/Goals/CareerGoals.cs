@@ -33,7 +33,7 @@ public sealed class ApplyWork : YesNoGoal
     protected override Observable<double> Bind() => Context.Events.Work.OnWorkChanged.Select(_ => 0.0);
 }
 
-/// <summary>Any change of his job, from now on.</summary>
+/// <summary>Asks for any change of the hero's job after the goal has begun.</summary>
 public sealed class ApplyNextWork : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.Work;
@@ -54,7 +54,7 @@ public sealed class ApplyGarage : YesNoGoal
     protected override Observable<double> Bind() => Context.Events.Garage.OnGarageBuy.Select(_ => 0.0);
 }
 
-/// <summary>Asks for a belonging of a kind, or a better one.</summary>
+/// <summary>Asks for a belonging of this kind with at least this level.</summary>
 public abstract class ApplyProperty(PropertyType type, GoalTarget target) : YesNoGoal
 {
     public override GoalTarget Target => target;

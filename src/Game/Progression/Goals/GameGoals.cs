@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.Goals;
 
-/// <summary>Asks for one of the small games.</summary>
+/// <summary>Asks the player to play one of the small games.</summary>
 public abstract class GameGoal : BaseGoalProgressManager
 {
     public override GoalTarget Target => GoalTarget.MiniGames;

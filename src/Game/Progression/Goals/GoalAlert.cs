@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Goals;
 
-/// <summary>The present goal is reached and can be claimed.</summary>
+/// <summary>Shown when the player has reached the present goal and can claim it.</summary>
 public sealed class GoalAlert : YesNoAlert
 {
     protected override bool IsOn() => Data.Goal.Goal is { Status: GoalStatus.Completed };

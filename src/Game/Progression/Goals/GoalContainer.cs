@@ -6,25 +6,27 @@ namespace Tovlin.Progression.Goals;
 /// <summary>The data of goals.</summary>
 public static class GoalContainer
 {
-    /// <summary>Their table lies in the static data itself.</summary>
+    /// <summary>Empty, because the table of goals is a field of <see cref="StaticData"/>.</summary>
     public sealed class Static;
 
     public sealed class Dynamic
     {
-        /// <summary>The row of the present goal in its table.</summary>
+        /// <summary>The index of the present goal in the table.</summary>
         public int GoalIndex;
 
-        /// <summary>None after the last one.</summary>
+        /// <summary>The present goal; null after the last one.</summary>
         public GoalEntity? Goal;
 
-        /// <summary>Where stars fly to; the main screen tells it.</summary>
+        /// <summary>The place on the screen to which stars fly. The main screen sets it.</summary>
         public Vector3 StarIconPosition;
 
-        /// <summary>A door to the battle pass and its alert, for a view of goals that has one of its own.</summary>
+        /// <summary>
+        /// The button of the battle pass and its alert, for a view of goals that has its own. The present one doesn't, so both are null.
+        /// </summary>
         public SceneObject? BattlePass;
         public AlertView? BattlePassAlert;
 
-        /// <summary>The goal of this row is reached, or lies behind.</summary>
+        /// <summary>Whether the player has reached the goal with this index, claimed or not.</summary>
         public bool HasReached(int index) => GoalIndex > index || (GoalIndex == index && Goal?.Status == GoalStatus.Completed);
     }
 
@@ -32,10 +34,10 @@ public static class GoalContainer
     {
         public Subject<Unit> GoalsChanged = new();
 
-        /// <summary>The goal is reached and can be claimed.</summary>
+        /// <summary>Comes when the player has reached the goal and can claim it.</summary>
         public Subject<Unit> GoalReady = new();
 
-        /// <summary>The goal was claimed.</summary>
+        /// <summary>Comes when the player has claimed the goal.</summary>
         public Subject<Unit> GoalCompleted = new();
     }
 }

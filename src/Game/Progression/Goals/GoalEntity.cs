@@ -5,17 +5,17 @@ public enum GoalStatus
     Locked = -1,
     Active = 0,
 
-    /// <summary>Waits to be claimed.</summary>
+    /// <summary>The player has reached the goal and can claim it.</summary>
     Completed = 1,
     Taken = 2,
 }
 
-/// <summary>The goal that the player works on.</summary>
+/// <summary>The goal that the player is working on.</summary>
 public sealed class GoalEntity(GoalPrototype prototype, BaseGoalProgressManager? progressManager, GoalStatus status = GoalStatus.Active)
 {
     public GoalPrototype Prototype { get; } = prototype;
 
-    /// <summary>None when its row has no condition that the game knows.</summary>
+    /// <summary>Counts the progress; null if the table names no known condition.</summary>
     public BaseGoalProgressManager? ProgressManager { get; } = progressManager;
 
     public GoalStatus Status { get; set; } = status;
@@ -29,9 +29,9 @@ public sealed class GoalProgress
     public double Current;
     public double End;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     public float ProgressRatio;
 
-    /// <summary>"1.5k/3k"</summary>
+    /// <summary>The progress as text, such as "1.5k/3k".</summary>
     public string ProgressString = "";
 }

@@ -9,5 +9,5 @@ public sealed class GoalPersistentContainer
     public double ProgressEnd;
 }
 
-/// <summary>How one goal stands, by its id.</summary>
+/// <summary>The status of the goal with this id.</summary>
 public sealed record GoalPersistent(string ID, GoalStatus GoalStatus);

@@ -1,21 +1,21 @@
 namespace Tovlin.Progression.Goals;
 
-/// <summary>One step of the goal chain, which runs in table order.</summary>
+/// <summary>One goal of the chain. The player gets them in the order of the table.</summary>
 public sealed class GoalPrototype : IId
 {
     public string ID { get; set; } = "";
 
     public string Title { get; set; } = "";
 
-    /// <summary>Paid when the goal has no <see cref="Rewards"/>.</summary>
+    /// <summary>The money that the player gets if the goal has no <see cref="Rewards"/>.</summary>
     public float GoalPrize { get; set; }
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];
 
-    /// <summary>Granted without a word when the goal before is claimed.</summary>
+    /// <summary>What the player gets when this goal begins, because he has claimed the one before it.</summary>
     public List<SimpleRewardPrototype> OnStart { get; set; } = [];
 
-    /// <summary>Only the first one counts.</summary>
+    /// <summary>Only the first condition is used.</summary>
     public List<GoalConditionPrototype> Conditions { get; set; } = [];
 
     public int Tier { get; set; }
@@ -25,10 +25,10 @@ public sealed class GoalPrototype : IId
     public int Stars { get; set; }
 }
 
-/// <summary>What a goal asks for.</summary>
+/// <summary>What the player must do to reach a goal.</summary>
 public sealed class GoalConditionPrototype
 {
-    /// <summary>The class that follows the progress.</summary>
+    /// <summary>The name of the class that counts the progress.</summary>
     public string Type { get; set; } = "";
 
     public object? Value { get; set; }

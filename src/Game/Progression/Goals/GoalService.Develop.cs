@@ -3,7 +3,7 @@ namespace Tovlin.Progression.Goals;
 /// <content>For developers.</content>
 public sealed partial class GoalService
 {
-    /// <summary>Gives what this goal begins with.</summary>
+    /// <summary>Gives the player what he gets at the start of this goal.</summary>
     public void _QuestReward(string id) => GrantStartRewards(Table.Find(row => row.ID == id));
 
     public void _GoToBank() => _GoToTest(new BankDepositCount());
@@ -24,6 +24,6 @@ public sealed partial class GoalService
 
     public void _GoToTransport() => _GoToTest(new ApplyTransport());
 
-    /// <summary>Points where a goal of this kind would.</summary>
+    /// <summary>Points at the place on the main screen to which a goal of this kind would lead.</summary>
     private void _GoToTest(BaseGoalProgressManager manager) => GoToGoalTarget(new(new(), manager));
 }

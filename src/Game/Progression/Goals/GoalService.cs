@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Progression.Goals;
 
-/// <summary>The chain of goals: one at a time, in the order of their table. A new life begins with the first one again.</summary>
+/// <summary>The chain of goals. The player has one at a time, in the order of the table. A new life begins with the first one.</summary>
 public sealed partial class GoalService : IService
 {
     private const float PulseScale = 1.2f;
@@ -29,33 +29,33 @@ public sealed partial class GoalService : IService
 
     private List<GoalPrototype> Table => _context.StaticData.GoalPrototype.List;
 
-    /// <summary>It is reached, and the chain still stands on it.</summary>
+    /// <summary>Whether this is the present goal and the player has reached it.</summary>
     public bool CanClaim(GoalEntity goal) => goal.Status == GoalStatus.Completed && goal == _dynamic.Goal;
 
-    /// <summary>Moves on from a goal that is reached. What it pays is the caller's business.</summary>
+    /// <summary>Goes on to the next goal if this one is reached. The caller pays the reward.</summary>
     public void Claim(GoalEntity goal)
     {
         if (!CanClaim(goal))
             return;
 
-        // The chain moves before anybody hears of it: a listener that saves must not keep a goal that is paid already.
+        // The chain moves on before the event: if a subscriber saves the game, the paid goal must not be in the save.
         MoveTo(_dynamic.GoalIndex + 1);
         _events.GoalCompleted.OnNext(Unit.Default);
-        Begin();
+        AnnounceGoal();
         GrantStartRewards(_dynamic.Goal?.Prototype);
     }
 
     public void Reset() => ChangeGoal(0);
 
-    /// <summary>Jumps to a goal; to the first one when there is none of that id.</summary>
+    /// <summary>Jumps to the goal with this id, or to the first one if there is none.</summary>
     public void SetGoal(string id) => ChangeGoal(Math.Max(0, Table.FindIndex(row => row.ID == id)));
 
     public void SkipFtue(string id) => SetGoal(id);
 
-    /// <summary>The goal stops following the game.</summary>
+    /// <summary>Stops counting the progress of the goal.</summary>
     public void ClearGoal(GoalEntity? goal) => goal?.ProgressManager?.Clear();
 
-    /// <param name="goal">The present one; listeners find it in the data.</param>
+    /// <param name="goal">The present goal. Subscribers of the event read it from the data.</param>
     public void OnGoalProgress(GoalEntity goal)
     {
         _ = goal;
@@ -68,13 +68,15 @@ public sealed partial class GoalService : IService
         OnGoalProgress(goal);
     }
 
-    /// <summary>Shows the player where the goal is worked on.</summary>
+    /// <summary>
+    /// Points at the place on the main screen where the player can work on the goal. If the goal is a story, shows that instead.
+    /// </summary>
     public void GoToGoalTarget(GoalEntity goal)
     {
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
         else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
-            Higlight(place).Forget("pointing at the place of a goal");
+            Highlight(place).Forget("pointing at the place of a goal");
     }
 
     private void GrantStartRewards(GoalPrototype? row)
@@ -83,7 +85,7 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
-    private async Task Higlight(Placement place)
+    private async Task Highlight(Placement place)
     {
         place.StopAnimations();
         place.LocalScale = new(1);
@@ -93,7 +95,7 @@ public sealed partial class GoalService : IService
         var turn = finger?.Turn;
         await Flow.Delay(FingerMs);
 
-        // Somebody else may be pointing with it by now.
+        // Another feature may have taken over the finger since.
         if (finger?.Turn == turn)
             _api.Ui.HideFinger();
     }
@@ -101,7 +103,7 @@ public sealed partial class GoalService : IService
     private void ChangeGoal(int index)
     {
         MoveTo(index);
-        Begin();
+        AnnounceGoal();
     }
 
     private void MoveTo(int index)
@@ -110,8 +112,8 @@ public sealed partial class GoalService : IService
         (_dynamic.GoalIndex, _dynamic.Goal) = (index, index < Table.Count ? CreateGoal(Table[index], GoalStatus.Active) : null);
     }
 
-    /// <summary>Tells of the goal. One that asks for what is there already is ready at once.</summary>
-    private void Begin()
+    /// <summary>Sends the events for a new goal. If the player has reached it already, it is completed at once.</summary>
+    private void AnnounceGoal()
     {
         if (_dynamic.Goal is { Status: GoalStatus.Active, ProgressManager: { } manager })
             manager.OnProgress();
@@ -130,7 +132,7 @@ public sealed partial class GoalService : IService
         return goal;
     }
 
-    /// <summary>None when the condition is missing or unknown. The chain ends at such a row, until the table is mended.</summary>
+    /// <summary>Null if the condition is missing or unknown. The player can't reach such a goal, so the chain stops there.</summary>
     private BaseGoalProgressManager? CreateProgressManager(GoalPrototype row)
     {
         if (row.Conditions is not [var condition, ..])
@@ -158,7 +160,7 @@ public sealed partial class GoalService : IService
         var goal = CreateGoal(Table[saved.Index], saved.Status);
         (_dynamic.GoalIndex, _dynamic.Goal) = (saved.Index, goal);
 
-        // The first goal begins with what the player has.
+        // The first goal always counts from what the player has, not from the save.
         if (saved.Index > 0)
         {
             (goal.Progress.Start, goal.Progress.Current, goal.Progress.End) =
@@ -166,7 +168,7 @@ public sealed partial class GoalService : IService
             goal.ProgressManager?.UpdateProgress();
         }
 
-        Begin();
+        AnnounceGoal();
     }
 
     private void OnSave(PersistentData data)

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Goals;
 
-/// <summary>The place on the main screen where a goal is worked on.</summary>
+/// <summary>The place on the main screen where the player can work on a goal.</summary>
 public enum GoalTarget
 {
     None,
@@ -17,6 +17,6 @@ public enum GoalTarget
     Relations,
     Transport,
 
-    /// <summary>No place: the story itself is shown.</summary>
+    /// <summary>The story is shown directly, so there is no place to point at.</summary>
     Story,
 }

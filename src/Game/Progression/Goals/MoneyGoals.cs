@@ -10,7 +10,7 @@ public sealed class MoneyInWallet : StateGoal
         Context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Select(change => change.CurrentValue);
 }
 
-/// <summary>Counts what comes in, whatever is spent meanwhile.</summary>
+/// <summary>Counts all money that the player gets. What he spends doesn't reduce it.</summary>
 public sealed class MoneyCollect : BaseGoalProgressManager
 {
     private double _balance;
@@ -27,7 +27,9 @@ public sealed class MoneyCollect : BaseGoalProgressManager
             .Select(Gain)
             .Where(gain => gain > 0);
 
-    /// <summary>The change itself doesn't say whether it came or went.</summary>
+    /// <summary>
+    /// By how much the money has grown since the last event. The event has the amount, but not whether it was added or taken.
+    /// </summary>
     private double Gain(CurrencyUpdatedDate change)
     {
         var gain = change.CurrentValue - _balance;

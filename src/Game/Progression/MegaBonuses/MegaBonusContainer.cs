@@ -5,13 +5,13 @@ namespace Tovlin.Progression.MegaBonuses;
 /// <summary>The data of the mega bonus.</summary>
 public static class MegaBonusContainer
 {
-    /// <summary>Times are seconds.</summary>
+    /// <summary>The settings of the mega bonus. Times are in seconds.</summary>
     public sealed class Static
     {
         public int Cooldown;
         public int Interval;
 
-        /// <summary>The interval of players who have bought something.</summary>
+        /// <summary>The interval for players who have bought something for real money.</summary>
         public int IAPInterval;
         public BonusPrototype? FirstBonus;
         public BonusPrototype? SecondBonus;
@@ -44,7 +44,7 @@ public static class MegaBonusContainer
         public Subject<bool> OnBonusReady = new();
         public Subject<bool> OnMegaBonusShowed = new();
 
-        /// <summary>What is left of the cooldown.</summary>
+        /// <summary>Passes the time that is left of the cooldown.</summary>
         public Subject<TimeSpan> OnTimer = new();
     }
 }

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Progression.MegaBonuses;
 
-/// <summary>Three bonuses to choose from, each for an advert, and a long rest after one is taken. No screen offers them.</summary>
+/// <summary>
+/// Three bonuses of which the player can choose one for an advert, and then must wait for a long time. No screen offers them yet.
+/// </summary>
 public sealed class MegaBonusService : IService
 {
     private const int RewardsLoadStep = 4;
@@ -42,7 +44,10 @@ public sealed class MegaBonusService : IService
         _events.OnMegaBonusShowed.OnNext(false);
     }
 
-    /// <summary>The first bonus waits for the second job, and says yes only once; later ones wait for their interval.</summary>
+    /// <summary>
+    /// Whether a bonus is due. The first one comes with the second job, and this returns true for it only once. Later ones come after an
+    /// interval.
+    /// </summary>
     public bool IsNeedToShow()
     {
         if (!_dynamic.IsBonusFirstLaunch)

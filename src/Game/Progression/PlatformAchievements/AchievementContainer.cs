@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.PlatformAchievements;
 
-/// <summary>The data of the achievements that the platform's account keeps.</summary>
+/// <summary>The data of the achievements in the player's account with the platform.</summary>
 public static class AchievementContainer
 {
     public sealed class Dynamic

@@ -4,7 +4,7 @@ public sealed class AchievementDynamic(AchievementPrototype prototype)
 {
     public AchievementPrototype Prototype = prototype;
 
-    /// <summary>A gap stands for a trigger that doesn't exist, and never holds.</summary>
+    /// <summary>The conditions of the achievement. Null stands for an unknown condition, which is never met.</summary>
     public List<ICondition?> Triggers = [];
     public bool Achieved;
     public bool Claimed;

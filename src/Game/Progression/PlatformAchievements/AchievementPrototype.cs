@@ -1,11 +1,11 @@
 namespace Tovlin.Progression.PlatformAchievements;
 
-/// <summary>An achievement of the platform's own list.</summary>
+/// <summary>An achievement that the platform lists.</summary>
 public sealed class AchievementPrototype : IId
 {
     public string ID { get; set; } = "";
 
-    /// <summary>All of them must hold.</summary>
+    /// <summary>The conditions, all of which must be met.</summary>
     public List<TriggerPrototype> Triggers { get; set; } = [];
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];

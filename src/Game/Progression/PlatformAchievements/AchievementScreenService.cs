@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Progression.PlatformAchievements;
 
-/// <summary>Lists the achievements of the platform's account.</summary>
+/// <summary>The window that lists the achievements of the player's account with the platform.</summary>
 public sealed class AchievementScreenService(Context context, GameApi api) : BaseScreenService(context, api, api.Ui)
 {
     private const string SecretReward = "?????????????";

@@ -1,7 +1,7 @@
 namespace Tovlin.Progression.PlatformAchievements;
 
 /// <summary>
-/// Achievements that are reported to the platform's account. The game neither loads, updates nor saves them: players have
+/// Reports achievements to the player's account with the platform. Nothing calls this service yet; the achievements that players see are
 /// those of <see cref="AchievementsNewService"/>.
 /// </summary>
 public sealed class AchievementService(Context context, IPlatformGameManager platform, AchievementTriggerFabric triggerFabric)
@@ -47,7 +47,7 @@ public sealed class AchievementService(Context context, IPlatformGameManager pla
         Log.Info($"ApplyAchievement: {achievement}");
     }
 
-    /// <summary>Notes that its rewards were paid, so that they aren't paid again.</summary>
+    /// <summary>Marks the rewards as paid, so that they aren't paid again.</summary>
     public void Claim(AchievementDynamic achievement)
     {
         achievement.Claimed = true;

@@ -1,4 +1,4 @@
 namespace Tovlin.Progression.PlatformAchievements;
 
-/// <summary>Makes the conditions that complete achievements.</summary>
+/// <summary>Creates the conditions of the platform's achievements.</summary>
 public sealed class AchievementTriggerFabric : FactoryGeneric<ICondition>;

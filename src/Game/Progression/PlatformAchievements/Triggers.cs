@@ -2,13 +2,13 @@ using R3;
 
 namespace Tovlin.Progression.PlatformAchievements;
 
-/// <summary>A condition that knows when it is worth checking.</summary>
+/// <summary>A condition that tells when its result may have changed.</summary>
 public interface ITrigger
 {
     Observable<Unit> Bind();
 }
 
-/// <summary>The job with this id, or a later one.</summary>
+/// <summary>Whether the hero has reached the job with this id.</summary>
 public sealed class WorkTrigger : GameCondition, ITrigger
 {
     private int _level;
@@ -20,7 +20,7 @@ public sealed class WorkTrigger : GameCondition, ITrigger
     protected override void Read(object? value) => _level = Context.StaticData.Work.Repository.Data[Text(value)].Level;
 }
 
-/// <summary>The goal with this id was claimed. One that the table has lost holds nobody up.</summary>
+/// <summary>Whether the player has claimed the goal with this id. Also true if the table has no such goal.</summary>
 public sealed class GoalTrigger : GameCondition, ITrigger
 {
     private string _id = "";

@@ -1,18 +1,18 @@
 namespace Tovlin.Progression.RateUs;
 
-/// <summary>The data of rating the game.</summary>
+/// <summary>The data of the question for a rating.</summary>
 public static class RateUsContainer
 {
-    /// <summary>Is saved as it is, and outlives a death.</summary>
+    /// <summary>The whole state is saved, and the player keeps it over all lives.</summary>
     public sealed class Dynamic
     {
-        /// <summary>The question was answered, either way.</summary>
+        /// <summary>Whether the player has answered the question, with a rating or without.</summary>
         public bool HasBeenRated;
 
-        /// <summary>It is time to ask for a rating.</summary>
+        /// <summary>Whether the player should now be asked for a rating.</summary>
         public bool IsNeedRate;
 
-        /// <summary>The thanks for a rating are still to come, after <see cref="RewardDateTime"/>.</summary>
+        /// <summary>Whether the player still gets the reward for his rating. It comes after <see cref="RewardDateTime"/>.</summary>
         public bool IsNeedReward;
         public DateTime RewardDateTime;
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.RateUs;
 
-/// <summary>The question for a rating. Its cross is an answer, too.</summary>
+/// <summary>The window that asks the player for a rating. If he closes it with the cross, that counts as an answer, too.</summary>
 public sealed class RateUsDialogService(Context context, GameApi api, UiService ui) : BaseDialogService<RateUsDialogView>(context, api, ui)
 {
     public override ViewType ViewType => TovlinViewType.RateUsDialog;

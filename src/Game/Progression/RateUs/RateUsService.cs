@@ -2,10 +2,10 @@ using R3;
 
 namespace Tovlin.Progression.RateUs;
 
-/// <summary>Asks once for a rating, when the career is under way, and pays for the answer.</summary>
+/// <summary>Asks the player once for a rating, when the hero has reached a certain job, and pays for the answer.</summary>
 public sealed class RateUsService : IService
 {
-    private const int ThanksDelaySeconds = 30;
+    private const int RewardDelaySeconds = 30;
 
     private readonly int _workLevel;
     private readonly RateUsContainer.Dynamic _dynamic;
@@ -13,8 +13,10 @@ public sealed class RateUsService : IService
     private readonly Context _context;
     private IDisposable? _monthWatch;
 
-    /// <summary>The thanks wait for the main screen. Until they are paid, a save says that they are still to come.</summary>
-    private bool _isThanking;
+    /// <summary>
+    /// Whether the reward for a rating is waiting for the main screen. A save made meanwhile notes that it is still to be paid.
+    /// </summary>
+    private bool _isRewardWaiting;
 
     public RateUsService(GameApi api, Context context)
     {
@@ -26,10 +28,10 @@ public sealed class RateUsService : IService
         context.Events.SaveLoad.BeforeDataSave += OnSave;
     }
 
-    /// <summary>Paid for any answer.</summary>
+    /// <summary>The money that the player gets for any answer.</summary>
     public int RewardAlways => 500;
 
-    /// <summary>Paid on top for a rating.</summary>
+    /// <summary>The money that the player gets in addition for a rating.</summary>
     public int RewardValue => 2000;
 
     public void Update()
@@ -40,8 +42,8 @@ public sealed class RateUsService : IService
         if (!_dynamic.IsNeedReward || GameClock.Now <= _dynamic.RewardDateTime)
             return;
         _dynamic.IsNeedReward = false;
-        _isThanking = true;
-        _api.Executor.AddToQueue(Thank);
+        _isRewardWaiting = true;
+        _api.Executor.AddToQueue(PayForRating);
     }
 
     public void Rate(bool positive)
@@ -49,7 +51,7 @@ public sealed class RateUsService : IService
         _dynamic.HasBeenRated = true;
         _dynamic.IsNeedRate = false;
         _dynamic.IsNeedReward = positive;
-        _dynamic.RewardDateTime = GameClock.Now.AddSeconds(ThanksDelaySeconds);
+        _dynamic.RewardDateTime = GameClock.Now.AddSeconds(RewardDelaySeconds);
         _monthWatch?.Dispose();
         _api.Reward.ApplyMoneyReward(RewardAlways, AccountingType.rate_us);
         _api.HardSave();
@@ -57,25 +59,25 @@ public sealed class RateUsService : IService
             World.Current.Links.Open(_context.StaticData.GeneralSettings.RateUsLinkAndroid);
     }
 
-    private async Task Thank()
+    private async Task PayForRating()
     {
         var life = _context.DynamicData.GameApi.Life;
         await _api.Reward.ApplyRateUsReward(RewardValue);
 
-        // What was paid to a life that is over has reached nobody.
-        _isThanking = life.IsCancellationRequested;
+        // If the life has ended meanwhile, the player didn't get the reward, so it stays due.
+        _isRewardWaiting = life.IsCancellationRequested;
     }
 
     private void OnSave(PersistentData data)
     {
         data.RateUs.CopyFrom(_dynamic);
-        data.RateUs.IsNeedReward |= _isThanking;
+        data.RateUs.IsNeedReward |= _isRewardWaiting;
     }
 
     private void OnLoad(PersistentData data)
     {
         _dynamic.CopyFrom(data.RateUs);
-        _isThanking = false;
+        _isRewardWaiting = false;
         _monthWatch?.Dispose();
         _monthWatch = null;
     }

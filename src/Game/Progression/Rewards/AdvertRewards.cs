@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>No adverts for so many seconds, or for good.</summary>
+/// <summary>Switches off all adverts for some seconds or for ever.</summary>
 public sealed class NoAdsReward : RewardBase
 {
     private int _seconds;
@@ -12,7 +12,7 @@ public sealed class NoAdsReward : RewardBase
     protected override void Read(object? data) => _seconds = Written(data).AsInt(AdHub.ForGood);
 }
 
-/// <summary>Adverts pay without being shown.</summary>
+/// <summary>For some seconds or for ever, the player gets the rewards of adverts without watching them.</summary>
 public sealed class NoRewardAdsReward : RewardBase
 {
     private int _seconds;
@@ -26,7 +26,7 @@ public sealed class NoRewardAdsReward : RewardBase
     }
 }
 
-/// <summary>No adverts between screens any more.</summary>
+/// <summary>Switches off the adverts that come between screens, for ever.</summary>
 public sealed class NoInterstitialReward : RewardBase
 {
     public override void Apply()

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A belonging that is put to use at once. It costs nothing.</summary>
+/// <summary>A belonging that the hero gets for nothing and uses at once.</summary>
 public sealed class EnvironmentReward : RewardBase
 {
     public EnvironmentPropertyPrototype Item { get; private set; } = null!;
@@ -37,7 +37,7 @@ public sealed class WorkReward : RewardBase
     protected override void Read(object? data) => _id = Written(data);
 }
 
-/// <summary>A job, courses and belongings in one.</summary>
+/// <summary>A pack of a job, courses and belongings.</summary>
 public sealed class WorkBoosterReward : RewardBase
 {
     private List<WorkBoosterRewardData> _items = [];
@@ -51,7 +51,7 @@ public sealed class WorkBoosterReward : RewardBase
     }
 }
 
-/// <summary>For a while a belonging is offered that is otherwise not for sale.</summary>
+/// <summary>Offers a belonging for a limited time that is otherwise not for sale.</summary>
 public sealed class EnvOfferReward : RewardBase
 {
     private string _id = "";

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Something that helps for so many seconds, or for good.</summary>
+/// <summary>A boost that lasts for some seconds or for ever.</summary>
 public abstract class BoostReward : RewardBase
 {
     protected const string ForGood = "∞";
 
-    /// <summary>Or <see cref="ModifierHub.Eternal"/>.</summary>
+    /// <summary>How long the boost lasts, or <see cref="ModifierHub.Eternal"/>.</summary>
     protected int Seconds { get; private set; }
 
     protected override void Read(object? data) => Seconds = Whole(data);
 
-    /// <summary>For those that are for good unless the table says otherwise.</summary>
+    /// <summary>Reads the seconds. Without a value in the table, the boost lasts for ever.</summary>
     protected void ReadOrEternal(object? data) => Seconds = Written(data).AsInt(ModifierHub.Eternal);
 
-    /// <summary>Each class gives its boost under its own name, so that getting it again lengthens it.</summary>
+    /// <summary>Gives the boost. Its id is the name of the class, so that a second one from the same class lengthens it.</summary>
     protected void AddBoost(ModifierType type, float value) => Api.Modifiers.AddModifier(type, value, Seconds, GetType().Name);
 
     protected void Describe(string name, string description, string icon, string? valueText = null) =>
         Info = new RewardInfoWithDescription(name, icon, Seconds, valueText ?? RewardFormat.ToLocalizedTimer(Seconds), description);
 
-    /// <summary>The boost works already; this only shows it.</summary>
+    /// <summary>Shows a picture flying to the active boosts. The boost itself works already.</summary>
     protected void FlyBoost(string icon, string? countText = null)
     {
         PlayCashWin();
@@ -173,7 +173,7 @@ public sealed class ImmortalityElixirReward : BoostReward
     }
 }
 
-/// <summary>A boost for all lives.</summary>
+/// <summary>A boost that the player keeps over all lives.</summary>
 public sealed class PremiumModifierReward : RewardBase
 {
     private PremiumModifierSettings _setting = null!;

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Somebody who runs all businesses for a while.</summary>
+/// <summary>A manager who runs all businesses for a while.</summary>
 public sealed class BusinessManagerReward : BoostReward
 {
     private BusinessManagerPrototype _manager = null!;
@@ -21,7 +21,7 @@ public sealed class BusinessManagerReward : BoostReward
     }
 }
 
-/// <summary>Somebody who runs all businesses for good.</summary>
+/// <summary>A manager who runs all businesses for ever.</summary>
 public sealed class BusinessManagerIapReward : BoostReward
 {
     private BusinessManagerPrototype _manager = null!;

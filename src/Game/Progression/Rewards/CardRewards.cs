@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Packs of cards. They wait to be opened.</summary>
+/// <summary>Packs of cards. The player opens them later.</summary>
 public abstract class StickerPackRewardBase : RewardBase
 {
     private StickerPackCardPrototype _pack = null!;
@@ -16,7 +16,7 @@ public abstract class StickerPackRewardBase : RewardBase
             Api.UiTools.CardsNotOpenedAlert().Forget("telling that the cards aren't open yet");
     }
 
-    /// <param name="data">How many.</param>
+    /// <param name="data">The number of packs.</param>
     protected override void Read(object? data)
     {
         _pack = Context.StaticData.StickerPacks.Map[StickPackId];
@@ -25,7 +25,7 @@ public abstract class StickerPackRewardBase : RewardBase
     }
 }
 
-/// <summary>One pack of the kind that its value names.</summary>
+/// <summary>One pack of the kind that the table names.</summary>
 public sealed class StickerPackReward : StickerPackRewardBase
 {
     private string _id = "";

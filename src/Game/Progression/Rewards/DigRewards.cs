@@ -6,7 +6,7 @@ public sealed class DigEnergyReward : RewardBase
 {
     private int _amount;
 
-    /// <summary>For labels that show a picture within their text.</summary>
+    /// <summary>The amount with a picture inside the text, for labels.</summary>
     public string LabelText => $"<sprite name=Shovel>{_amount}";
 
     public override void Apply()
@@ -30,7 +30,7 @@ public sealed class DigEventOn : RewardBase
     protected override void Read(object? data) => Info = new RewardInfoBase("", "", 0);
 }
 
-/// <summary>Something for the digging event.</summary>
+/// <summary>Something that the player can use in the digging event.</summary>
 public abstract class DigEventReward(string name) : RewardBase
 {
     private int _amount;

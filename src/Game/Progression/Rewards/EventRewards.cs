@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A story that comes next, also when it was there before.</summary>
+/// <summary>Queues a story, even if the player has seen it before.</summary>
 public sealed class StoryReward : RewardBase, IHiddenReward
 {
     private string _id = "";
@@ -44,7 +44,7 @@ public sealed class ApplyTriggerReward : RewardBase
     }
 }
 
-/// <summary>The player no longer needs that help.</summary>
+/// <summary>Marks a hint as not needed again in this life.</summary>
 public sealed class StuckTriggerDisable : RewardBase
 {
     private string _id = "";

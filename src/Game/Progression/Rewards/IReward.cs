@@ -1,29 +1,31 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Something that the player gets. Tables name the class and give it a value.</summary>
+/// <summary>Something that the player gets. Tables give the name of the class and a value.</summary>
 public interface IReward
 {
-    /// <summary>How it is shown; valid once it is initialized. Null when there is nothing to show.</summary>
+    /// <summary>What to show of the reward. Set by <see cref="Initialize"/>; null if there is nothing to show.</summary>
     IRewardInfo? Info { get; }
 
-    /// <summary>Called once, right after the creation. Must change nothing: windows create rewards only to show them.</summary>
+    /// <summary>
+    /// Reads the value, once after the creation. It must not change the game, because windows also create rewards just to show them.
+    /// </summary>
     void Initialize(Context context, GameApi api, object? data);
 
     void Apply();
 }
 
-/// <summary>Callers may pay <see cref="IRewardInfo.Value"/> as money instead of applying it.</summary>
+/// <summary>A reward of money. The caller may pay <see cref="IRewardInfo.Value"/> itself instead of applying the reward.</summary>
 public interface IMoneyReward : IReward;
 
-/// <summary>Left out of the rewards that a story shows.</summary>
+/// <summary>A reward that the result page of a story doesn't list.</summary>
 public interface IHiddenReward : IReward;
 
 public interface IRewardInfo
 {
-    /// <summary>As a rule a text key.</summary>
+    /// <summary>Usually a text key.</summary>
     string Name { get; }
 
-    /// <summary>Key of a picture.</summary>
+    /// <summary>The key of the picture.</summary>
     string Icon { get; }
 
     double Value { get; }
@@ -43,13 +45,13 @@ public record RewardInfoBase() : IRewardInfo
 
     public string Icon { get; set; } = "";
 
-    /// <summary>Key of a picture for where the reward stands alone; empty when there is none.</summary>
+    /// <summary>The key of a larger picture for places that show only this reward; empty if there is none.</summary>
     public string BigIcon { get; set; } = "";
 
     public double Value { get; set; }
 }
 
-/// <summary>For rewards that say more than a number.</summary>
+/// <summary>For rewards that need more than a number to explain them.</summary>
 public sealed record RewardInfoWithDescription() : IRewardInfo
 {
     public RewardInfoWithDescription(string name, string icon, double value, string valueText, string description)
@@ -57,13 +59,13 @@ public sealed record RewardInfoWithDescription() : IRewardInfo
 
     public string Name { get; set; } = "";
 
-    /// <summary>A text key or a ready text.</summary>
+    /// <summary>A text key, or the text itself.</summary>
     public string Description { get; set; } = "";
 
     public string Icon { get; set; } = "";
 
     public double Value { get; set; }
 
-    /// <summary>The value as the player reads it.</summary>
+    /// <summary>The value as text for the player.</summary>
     public string ValueText { get; set; } = "";
 }

@@ -1,12 +1,12 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A reward as a table writes it.</summary>
+/// <summary>A reward as a table has it.</summary>
 public interface IRewardPrototype : IId
 {
-    /// <summary>The name of its class.</summary>
+    /// <summary>The name of the reward's class.</summary>
     string Type { get; set; }
 
-    /// <summary>A number or a text; the class knows what to make of it.</summary>
+    /// <summary>A number or a text. The reward's class reads it.</summary>
     object? Value { get; set; }
 }
 

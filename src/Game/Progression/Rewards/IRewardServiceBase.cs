@@ -1,6 +1,8 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Makes and grants rewards. What can't be made is logged and left out; a list is granted piece by piece.</summary>
+/// <summary>
+/// Creates and grants rewards. A reward that can't be created is logged and skipped. The rewards of a list are granted one after another.
+/// </summary>
 public interface IRewardServiceBase : IService
 {
     void Grant(IReward? reward);

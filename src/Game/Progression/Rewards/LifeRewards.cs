@@ -52,7 +52,7 @@ public sealed class MaxHealthReward : RewardBase
     }
 }
 
-/// <summary>Months of life; less than nothing shortens it.</summary>
+/// <summary>Lengthens the hero's life by some months, or shortens it if the number is negative.</summary>
 public sealed class LifeTimeReward : RewardBase
 {
     private int _months;
@@ -72,11 +72,11 @@ public sealed class LifeTimeReward : RewardBase
     }
 }
 
-/// <param name="Name">Text key of a format for the time with its sign.</param>
-/// <param name="Value">Months.</param>
+/// <param name="Name">The text key of a format that takes the time with its sign.</param>
+/// <param name="Value">The number of months.</param>
 public sealed record LifeTimeRewardInfo(string Name, string Icon, double Value) : IRewardInfo
 {
-    /// <summary>The time with its unit: years from one year on.</summary>
+    /// <summary>The time with its unit: years if it is a year or more, otherwise months.</summary>
     public string ValueString { get; } = Math.Abs(Value) >= PlayerUtils.MonthsInYear
         ? Text("id_year_name_short", Math.Round(Value / PlayerUtils.MonthsInYear, 1))
         : Text("id_month_name_short", Value);

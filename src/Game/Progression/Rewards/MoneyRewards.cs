@@ -28,7 +28,7 @@ public sealed class ExtraMoneyReward : RewardBase, IMoneyReward
     }
 }
 
-/// <summary>A share of the monthly salary; 1 is a whole month. The amount is that of the moment when the reward is made.</summary>
+/// <summary>A number of monthly salaries, such as 0.5. The salary counts that the hero has when the reward is created.</summary>
 public sealed class ImmediateSalaryReward : RewardBase, IMoneyReward
 {
     private float _amount;

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Everything that a product of the store holds.</summary>
+/// <summary>Everything that a product of the store contains, without paying for it.</summary>
 public sealed class IapReward : RewardBase
 {
     private string _id = "";
@@ -17,7 +17,7 @@ public sealed class IapReward : RewardBase
     }
 }
 
-/// <summary>Offers that are done with from now on.</summary>
+/// <summary>Ends offers for ever, because the player has got what they sell in another way.</summary>
 public sealed class BoosterOfferReward : RewardBase
 {
     private List<string> _ids = [];
@@ -66,7 +66,7 @@ public sealed class IAPOffer : RewardBase
     }
 }
 
-/// <summary>Money for an advert, offered by a button on the main screen.</summary>
+/// <summary>Shows a button on the main screen that offers money for an advert.</summary>
 public sealed class AdsOffer : RewardBase
 {
     private float _amount;
@@ -80,7 +80,7 @@ public sealed class AdsOffer : RewardBase
     }
 }
 
-/// <summary>The same, offered by a dialog a while later.</summary>
+/// <summary>Opens a dialog that offers money for an advert, after a delay.</summary>
 public sealed class AdsOfferPopup : RewardBase
 {
     private float _amount;
@@ -101,7 +101,7 @@ public sealed class AdsOfferPopup : RewardBase
     }
 }
 
-/// <summary>The same, after so many screens: "3_250" offers 250 after three.</summary>
+/// <summary>Opens that dialog after the player has seen a number of screens: "3_250" offers 250 after three.</summary>
 public sealed class AdsOfferPopupX : RewardBase
 {
     private const int CheckMs = 100;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>While relations sleep, a reward that concerns somebody gives nothing.</summary>
+/// <summary>A reward about a friend or partner. It does nothing while relations are switched off.</summary>
 public abstract class RelationRewardBase : RewardBase
 {
     public sealed override void Apply()

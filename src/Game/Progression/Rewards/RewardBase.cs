@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>What nearly all rewards share. A class reads its value in <see cref="Read"/> and says there how it is shown.</summary>
+/// <summary>
+/// The base of nearly all rewards. Each class reads its value in <see cref="Read"/>, and sets <see cref="Info"/> there at the latest.
+/// </summary>
 public abstract class RewardBase : IReward
 {
     public IRewardInfo? Info { get; protected set; }
@@ -23,15 +25,15 @@ public abstract class RewardBase : IReward
 
     public abstract void Apply();
 
-    /// <summary>May throw when the value can't be read; then there is no such reward.</summary>
+    /// <summary>Reads the value from the table. If it throws, the reward isn't created.</summary>
     protected virtual void Read(object? data)
     {
     }
 
-    /// <summary>A whole number, halves to the even neighbour.</summary>
+    /// <summary>The value as a whole number. Halves are rounded to the nearest even number.</summary>
     protected static int Whole(object? data) => Convert.ToInt32(data, CultureInfo.InvariantCulture);
 
-    /// <summary>The value as the table writes it.</summary>
+    /// <summary>The value as text.</summary>
     protected static string Written(object? data) => Convert.ToString(data, CultureInfo.InvariantCulture) ?? "";
 
     protected void PlayCashWin()
@@ -42,7 +44,7 @@ public abstract class RewardBase : IReward
 
     protected void FlyToCards(string icon) => FlyTo(Context.DynamicData.MainScreen.View?.CollectionButton, icon);
 
-    /// <summary>To the door behind which it is found from now on.</summary>
+    /// <summary>Shows a picture flying to the button behind which the player finds the reward.</summary>
     protected void FlyTo(UIButton? door, string icon)
     {
         if (door is not null)

@@ -2,11 +2,11 @@ namespace Tovlin.Progression.Rewards;
 
 public static class RewardFormat
 {
-    /// <summary>"for 00:30"; empty when it isn't for a while.</summary>
+    /// <summary>A text such as "for 00:30"; empty if the time is less than a second.</summary>
     public static string ToLocalizedTimer(int seconds) =>
         seconds < 1 ? "" : Text("timer.on").Format(TimeSpan.FromSeconds(seconds).ToShortTimer());
 
-    /// <summary>What it is called, where its picture and number don't tell enough; empty when it has no name.</summary>
+    /// <summary>The reward's name, for places where its picture and number aren't clear enough; empty if it has none.</summary>
     public static string NameOf(this IReward reward) => reward switch
     {
         TicketReward => Text("shop.tickets.title"),

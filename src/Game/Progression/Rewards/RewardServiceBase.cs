@@ -1,14 +1,14 @@
 namespace Tovlin.Progression.Rewards;
 
 /// <summary>
-/// Makes rewards from what tables write, and grants them: one at once, or a list one after another, so that the player sees
-/// each of them. Income that a reward brings can be booked under a scope.
+/// Creates rewards from the tables and grants them. The rewards of a list come one after another, so that the player sees each of them.
+/// Methods with a scope assign the income to that part of the report about the job.
 /// </summary>
 public abstract class RewardServiceBase(Context context, GameApi api, RewardFactory rewardFactory) : IRewardServiceBase
 {
     private const int FirstPauseMs = 400;
 
-    /// <summary>Every pause in a list is longer than the one before.</summary>
+    /// <summary>By how much each pause between two rewards of a list is longer than the one before.</summary>
     private const int REWARD_INTERVAL = 300;
 
     private readonly Context _context = context;
@@ -19,8 +19,8 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
 
     public void Grant(IEnumerable<IReward?>? rewards) => GrantList(rewards, null, "Grant(IEnumerable<IReward>)");
 
-    /// <param name="prototype">What to grant.</param>
-    /// <param name="moneyOperationContext">Makes no difference: a reward books its money itself.</param>
+    /// <param name="prototype">The reward to grant.</param>
+    /// <param name="moneyOperationContext">Not used. Each reward sets the purpose of its money itself.</param>
     public void Grant(SimpleRewardPrototype? prototype, MoneyOperationContext? moneyOperationContext)
     {
         _ = moneyOperationContext;
@@ -64,7 +64,7 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
         return CreateReward(prototype.Type, prototype.Value);
     }
 
-    /// <summary>Those that can be created, in their order.</summary>
+    /// <summary>The rewards in their order, without those that can't be created.</summary>
     public List<IReward> CreateReward(IEnumerable<SimpleRewardPrototype?>? prototype)
     {
         if (prototype is not null)
@@ -75,7 +75,7 @@ public abstract class RewardServiceBase(Context context, GameApi api, RewardFact
 
     public IReward? CreateReward(Type type, object? rewardValue) => CreateReward(type.Name, rewardValue);
 
-    /// <summary>None when there is no such reward, or when it can't read the value.</summary>
+    /// <summary>Null if there is no reward of this type, or if it can't read the value.</summary>
     public IReward? CreateReward(string? type, object? rewardValue)
     {
         if (string.IsNullOrWhiteSpace(type))

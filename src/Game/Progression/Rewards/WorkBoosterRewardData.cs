@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A job, a course or a belonging that a pack brings.</summary>
+/// <summary>A job, a course or a belonging in a pack.</summary>
 public sealed class WorkBoosterRewardData
 {
     public string Id = "";

@@ -1,35 +1,35 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What must be so before a story is due, and how long it takes from there.</summary>
+/// <summary>Everything that a story waits for, and the delay between that moment and the story.</summary>
 public sealed class EventCondition
 {
     private EventCondition()
     {
     }
 
-    /// <summary>A tutorial that must be done; empty for none.</summary>
+    /// <summary>The id of a tutorial that the player must have finished; empty if there is none.</summary>
     public string CompletedSequenceId { get; private set; } = "";
 
     public int DelayDays { get; private set; }
 
     public int DelayMonths { get; private set; }
 
-    /// <summary>Of the kinds that tables may name only jobs are asked for.</summary>
+    /// <summary>The kind of thing that the story asks for. Only <see cref="PropertyType.Work"/> is checked.</summary>
     public PropertyType Property { get; private set; } = PropertyType.None;
 
     public int PropertyLevel { get; private set; }
 
-    /// <summary>Counts instead of the level, when there is one.</summary>
+    /// <summary>The id of the thing that the story asks for. If it is set, the level doesn't count.</summary>
     public string PropertyId { get; private set; } = "";
 
     public List<ICondition> Conditions { get; } = [];
 
     public List<string> RequiredTriggered { get; private set; } = [];
 
-    /// <summary>As the table writes them, with "!" before each.</summary>
+    /// <summary>The triggers that must not have fired. Each still has the "!" from the table.</summary>
     public List<string> RequiredNotTriggered { get; private set; } = [];
 
-    /// <summary>All that a row asks for in one; null when it asks for nothing.</summary>
+    /// <summary>Joins all conditions of a row into one; null if it has none.</summary>
     public static EventCondition? Create(StoryEventPrototype row, Context context, ConditionFabric fabric)
     {
         if (row.Conditions is not { Count: > 0 } && row.TypedConditions is not { Count: > 0 })
@@ -52,19 +52,19 @@ public sealed class EventCondition
             && Conditions.TrueForAll(condition => condition.CheckCondition());
     }
 
-    /// <summary>Whether a job of this level is all that the story waits for.</summary>
+    /// <summary>Whether the story waits for nothing but a job of this level.</summary>
     public bool WaitsOnlyForJob(int level) =>
         Property == PropertyType.Work && PropertyId.IsNullOrEmpty() && PropertyLevel == level
         && RequiredTriggered.Count == 0 && Conditions.Count == 0;
 
-    /// <summary>The day from which the story is due when the conditions are met on this one.</summary>
+    /// <summary>The day on which the story is due if its conditions are met today.</summary>
     public DateTime DueFrom(DateTime today) => today.AddMonths(DelayMonths).AddDays(DelayDays);
 
     private bool HasWork(Context context) => PropertyId.IsValid()
         ? context.Services.Work.HaveExperience(PropertyId)
         : context.DynamicData.Work.Level >= PropertyLevel;
 
-    /// <summary>Later entries take the place of earlier ones.</summary>
+    /// <summary>Reads one entry of the row. If there are several, the values of the last one count.</summary>
     private void Add(ConditionJsonPrototype entry)
     {
         CompletedSequenceId = entry.TutorialId;

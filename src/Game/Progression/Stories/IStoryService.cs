@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What other features may ask of the stories.</summary>
+/// <summary>What other features can do with stories.</summary>
 public interface IStoryService : IService
 {
     void Complete(StoryResult result);

@@ -1,22 +1,22 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>An answer and what comes of it.</summary>
+/// <summary>An answer of a story, and its outcome.</summary>
 public sealed class StoryActionPrototype
 {
-    /// <summary>So many points of health and joy are worth about as much as a month's pay.</summary>
+    /// <summary>How many points of health and joy are worth about a monthly salary.</summary>
     public const float PointsOfSalary = 25;
 
-    /// <summary>Text key of the button.</summary>
+    /// <summary>The text key of the button.</summary>
     public string Id { get; set; } = "";
 
     public string ForegroundResultId { get; set; } = "";
 
-    /// <summary>Text key of what happens.</summary>
+    /// <summary>The text key that tells the outcome.</summary>
     public string ResultId { get; set; } = "";
 
     public string InteractResult { get; set; } = "";
 
-    /// <summary>The picture on the button.</summary>
+    /// <summary>The key of the picture on the button.</summary>
     public string Emoji { get; set; } = "";
 
     public OptionType Type { get; set; }
@@ -27,7 +27,7 @@ public sealed class StoryActionPrototype
 
     public int Health { get; set; }
 
-    /// <summary>Months of salary.</summary>
+    /// <summary>The gain in monthly salaries; negative for a cost.</summary>
     public float Money { get; set; }
 
     /// <summary>"chip:count, chip:count"</summary>
@@ -38,21 +38,23 @@ public sealed class StoryActionPrototype
 
     public string LeftCharacterSpeechResult { get; set; } = "";
 
-    /// <summary>The guest's last word: a text key or an emoji.</summary>
+    /// <summary>What the guest says after the answer: a text key or an emoji.</summary>
     public string RightCharacterSpeechResult { get; set; } = "";
 
     public string DaskEmotion { get; set; } = "";
 
-    /// <summary>As in the story, for the page that tells what comes of the answer.</summary>
+    /// <summary>
+    /// What the guest feels after the answer, a <see cref="CharacterEmotionType"/>; empty if the gains and losses tell it.
+    /// </summary>
     public string RelationEmotion { get; set; } = "";
 
-    /// <summary>A small game that decides.</summary>
+    /// <summary>The name of a small game that the player must win first; empty if there is none.</summary>
     public string SubGame { get; set; } = "";
 
-    /// <summary>The answer that counts when the game is lost.</summary>
+    /// <summary>The index of the answer that counts if the player loses the game.</summary>
     public int SubGameFailAction { get; set; }
 
-    /// <summary>Game triggers that fire, parted by semicolons.</summary>
+    /// <summary>The game triggers that fire, separated by semicolons.</summary>
     public string Triggers { get; set; } = "";
 
     /// <summary>Null when there are none.</summary>
@@ -62,15 +64,18 @@ public sealed class StoryActionPrototype
     /// <summary>Null when there are none.</summary>
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
 
-    /// <summary>It makes up for what it costs.</summary>
+    /// <summary>Whether the answer brings the hero more than it costs him.</summary>
     public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 
-    /// <summary>It hurts, and nobody is paid for it. Some hurt the guest, and some make him happy all the same: the row says so.</summary>
+    /// <summary>
+    /// Whether the outcome is sad. If the row doesn't tell what the guest feels, it is sad when the hero loses time to live, or loses
+    /// health and joy without being paid for it.
+    /// </summary>
     public bool IsSad => RelationEmotion.IsValid()
         ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
         : TakesAway || (Money <= 0 && Health + Happiness < 0);
 
-    /// <summary>Time to live, and he gives no joy for it.</summary>
+    /// <summary>Whether the answer shortens the hero's life.</summary>
     private bool TakesAway => Rewards?.Any(
         reward => reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-')) == true;
 

@@ -2,28 +2,28 @@ namespace Tovlin.Progression.Stories;
 
 public sealed class StoryDynamicContainer
 {
-    /// <summary>Answers and second tries cost no advert. Bought once, it stays for all lives.</summary>
+    /// <summary>Whether the player has bought stories without adverts. He keeps that over all lives.</summary>
     public bool RemoveAds;
 
-    /// <summary>The next story follows the one before at once.</summary>
+    /// <summary>Set when a story starts another one at its end. Nothing reads it yet.</summary>
     public bool RemoveTimerForNext;
     public HashSet<string> CompletedStories = [];
 
-    /// <summary>What waits to be shown.</summary>
+    /// <summary>The stories that wait to be shown.</summary>
     public Queue<StoryEvent> ShowQueue = [];
 
-    /// <summary>Those that come by themselves, in the order in which they are tried.</summary>
+    /// <summary>The stories that come by themselves. The first one that is due is shown next.</summary>
     public List<StoryEvent> AutoStories = [];
 
     public Queue<StoryEvent> ManualStories = [];
     public Queue<StoryEvent> WorkChoiceStories = [];
 
-    /// <summary>Stories that come by themselves may be tried a second time.</summary>
+    /// <summary>Whether the player can try another answer after the outcome. Manual stories don't allow it.</summary>
     public bool HaveReroll;
 
-    /// <summary>Stories of the present pack.</summary>
+    /// <summary>How many stories the player has seen since the last break.</summary>
     public int CurrentConsecutiveShownEvents;
 
-    /// <summary>When the last pack was full, on the game's clock.</summary>
+    /// <summary>When the last break between stories began, on the game's clock.</summary>
     public DateTime LastEventPackEndTime;
 }

@@ -1,9 +1,9 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>A story in this life.</summary>
+/// <summary>A story with its state in this life.</summary>
 public sealed class StoryEvent(StoryEventPrototype prototype)
 {
-    /// <summary>The conditions were never met so far.</summary>
+    /// <summary>The date of a story whose conditions have not been met yet.</summary>
     public static readonly DateTime NotMet = DateTime.MaxValue;
 
     public StoryEventPrototype Prototype { get; } = prototype;
@@ -16,7 +16,10 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
 
     public bool Manual => Prototype.Manual;
 
-    /// <summary>As the row says, or else when nothing good can come of it, or when somebody has come to the rescue.</summary>
+    /// <summary>
+    /// Whether the guest looks worried. If the row doesn't tell what he feels, he is worried when no answer brings a gain, and in all
+    /// manual stories, because those come when the hero needs help.
+    /// </summary>
     public bool IsBadNews => Prototype.RelationEmotion switch
     {
         "" => Manual || !Actions.Exists(answer => answer is { Enabled: true, IsGain: true }),
@@ -25,10 +28,13 @@ public sealed class StoryEvent(StoryEventPrototype prototype)
 
     public List<StoryActionPrototype> Actions => Prototype.Actions;
 
-    /// <summary>The day of the game's calendar from which it is due. Once it is set, only the calendar counts.</summary>
+    /// <summary>
+    /// The day of the game's calendar from which the story is due. It is set when the conditions are met, and they aren't checked again
+    /// after that.
+    /// </summary>
     public DateTime ConditionCompleteDate { get; set; } = NotMet;
 
-    /// <summary>One that holds all that its row asks for; none when it is due at any time.</summary>
+    /// <summary>The conditions of the story, joined into one; empty if it is always due.</summary>
     public List<EventCondition> Conditions { get; init; } = [];
 
     public List<ICondition> ConditionsNew { get; } = [];

@@ -4,12 +4,12 @@ namespace Tovlin.Progression.Stories;
 
 public sealed class StoryEvents
 {
-    /// <summary>Ids of the jobs that an answer has opened.</summary>
+    /// <summary>Comes when an answer has opened jobs. It passes their ids.</summary>
     public Subject<IReadOnlyList<string>> OnNewJobsActivated = new();
 
-    /// <summary>A story was queued.</summary>
+    /// <summary>Comes when a story was queued.</summary>
     public Subject<StoryEvent> OnNextStoryEventAvailable = new();
 
-    /// <summary>Everything that a story brings has been given.</summary>
+    /// <summary>Comes when the player has got everything that the story brings.</summary>
     public Subject<StoryEvent> OnStoryEnd = new();
 }

@@ -1,26 +1,26 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What is seen of an answer.</summary>
+/// <summary>What the result page shows for an answer.</summary>
 public sealed class StoryOutcome
 {
-    /// <summary>What he and his guest do now: names of <see cref="HeroMoves.Emotions"/>.</summary>
+    /// <summary>How the hero and the guest react: names from <see cref="HeroMoves.Emotions"/>.</summary>
     public string Hero = nameof(CharacterEmotionType.Happiness);
     public string Guest = nameof(CharacterEmotionType.Happiness);
 
-    /// <summary>The address of a picture of what it is about.</summary>
+    /// <summary>The address of a picture that shows what the outcome is about; empty for none.</summary>
     public string Thing = "";
 
-    /// <summary>Where the two are, when it isn't his home: one of <see cref="StoryOutcomes.Places"/>.</summary>
+    /// <summary>The name of the place in <see cref="StoryOutcomes.Places"/>; empty if it is the hero's home.</summary>
     public string Place = "";
 
-    /// <summary>"evening" or "night", when it isn't day.</summary>
+    /// <summary>"evening" or "night"; empty for day.</summary>
     public string Light = "";
 
-    /// <summary>For what has to be seen: a view of <c>stories/moments</c> takes the place of it all.</summary>
+    /// <summary>The name of a view in <c>stories/moments</c> that is shown instead of everything else; empty for none.</summary>
     public string Scene = "";
 }
 
-/// <summary>The table of them: <c>assets/config/StoryOutcomes.json</c>.</summary>
+/// <summary>What the story window shows for each story and answer. The data is in <c>assets/config/StoryOutcomes.json</c>.</summary>
 public sealed class StoryOutcomes
 {
     private static readonly StoryOutcome Glad = new();
@@ -33,33 +33,35 @@ public sealed class StoryOutcomes
 
     public Dictionary<string, StoryPlace> Places = [];
 
-    /// <summary>Guests who don't come by day, by the ids of their stories.</summary>
+    /// <summary>"evening" or "night" for stories that don't begin by day, by the story's id.</summary>
     public Dictionary<string, string> Lights = [];
 
-    /// <summary>Where he meets who doesn't come to his home: <see cref="Places"/> by the ids of stories.</summary>
+    /// <summary>The names of <see cref="Places"/> for stories that don't begin in the hero's home, by the story's id.</summary>
     public Dictionary<string, string> Visits = [];
 
-    /// <summary>Stories for which his partner wears her uniform. For all others she is dressed as at home.</summary>
+    /// <summary>
+    /// The ids of the stories in which the hero's partner wears her uniform. In all others she wears her clothes for home.
+    /// </summary>
     public List<string> OnDuty = [];
 
     /// <summary>
-    /// What is different about a guest, as an outfit over his own: by the ids of stories, and by the text keys of what happens if that
-    /// changes him again.
+    /// Outfits that guests wear over their own, by the story's id. If an answer changes the guest again, there is an entry under the text
+    /// key of its outcome, too.
     /// </summary>
     public Dictionary<string, string> Changes = [];
 
-    /// <summary>Pictures of what guests have with them, by the ids of their stories.</summary>
+    /// <summary>The pictures of things that guests bring, by the story's id.</summary>
     public Dictionary<string, string> Brings = [];
 
     /// <summary>
-    /// Pictures of what stands in the hero's room until a story has been told, by its id. The guest is away until then.
+    /// The pictures of things that stand in the hero's room until a story comes, by that story's id. Until then its guest is away.
     /// </summary>
     public Dictionary<string, string> LeftBehind = [];
 
-    /// <summary>By the text keys of what happens.</summary>
+    /// <summary>What the result page shows, by the text key of the answer's outcome.</summary>
     public Dictionary<string, StoryOutcome> Results = [];
 
-    /// <summary>Read with the first answer.</summary>
+    /// <summary>The data of this game. It is loaded on the first use.</summary>
     public static StoryOutcomes Loaded => World.Current.Slot<Slot>().Outcomes;
 
     public StoryOutcome Of(StoryActionPrototype answer) => Results.GetValueOrDefault(answer.ResultId) ?? (answer.IsSad ? Sad : Glad);
@@ -70,13 +72,13 @@ public sealed class StoryOutcomes
     }
 }
 
-/// <summary>A picture of a place, and how much of it lies below the window.</summary>
+/// <summary>The picture of a place, and how much of it lies below the window's picture.</summary>
 public sealed class StoryPlace
 {
     public string Picture = "";
     public float Below;
 
-    /// <summary>As wide as the image is, and as high as that makes it.</summary>
+    /// <summary>Shows the place in the full width of the image.</summary>
     public void Show(Image image)
     {
         image.Sprite = World.Current.Sprites.Find(Picture);

@@ -1,16 +1,16 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What guests have left in the hero's room until they stand at his door again.</summary>
+/// <summary>Things that guests have left in the hero's room until they come back with a certain story.</summary>
 public sealed class StoryPledges(Context context)
 {
-    /// <summary>The picture of it; null when there is nothing.</summary>
-    public string? Current => All.Select(story => StoryOutcomes.Loaded.LeftBehind[story.Id]).FirstOrDefault();
+    /// <summary>The name of the picture of the thing in the room; null if there is none.</summary>
+    public string? Current => ComingStories.Select(story => StoryOutcomes.Loaded.LeftBehind[story.Id]).FirstOrDefault();
 
-    private IEnumerable<StoryEvent> All => context.DynamicData.StoryEvents.AutoStories.Where(
+    private IEnumerable<StoryEvent> ComingStories => context.DynamicData.StoryEvents.AutoStories.Where(
         story => StoryOutcomes.Loaded.LeftBehind.ContainsKey(story.Id) && IsOnItsWay(story));
 
-    /// <summary>All that is left of this guest is what he has put down in the room.</summary>
-    public bool HasMovedOut(string guest) => All.Any(story => story.Key == guest);
+    /// <summary>Whether this guest is away and has left a thing in the room.</summary>
+    public bool HasMovedOut(string guest) => ComingStories.Any(story => story.Key == guest);
 
     private bool IsOnItsWay(StoryEvent story) =>
         !context.DynamicData.StoryEvents.CompletedStories.Contains(story.Id)

@@ -1,13 +1,13 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What an answer brings. Nothing of it has been given yet.</summary>
+/// <summary>What an answer brings the player. Creating it gives him nothing yet.</summary>
 public sealed class StoryResult
 {
     public required StoryEvent Story { get; init; }
 
     public required StoryActionPrototype Action { get; init; }
 
-    /// <summary>Less than nothing is a cost.</summary>
+    /// <summary>Negative for a cost.</summary>
     public float Money { get; init; }
 
     public int Happiness { get; init; }
@@ -18,14 +18,14 @@ public sealed class StoryResult
 
     public IReadOnlyDictionary<int, int> Chips { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>Game triggers that fire.</summary>
+    /// <summary>The game triggers that the answer fires.</summary>
     public string[] ActivateTriggers { get; init; } = [];
 
-    /// <summary>The jobs that this answer opens, by their text keys and, in the same order, by their ids.</summary>
+    /// <summary>The text keys of the jobs that the answer opens. <see cref="ActivatedWorksIds"/> has their ids in the same order.</summary>
     public string[] ActivatedWorksTitles { get; init; } = [];
 
     public string[] ActivatedWorksIds { get; init; } = [];
 
-    /// <summary>Those that it closes for good.</summary>
+    /// <summary>The text keys of the jobs that the answer closes for ever.</summary>
     public string[] DisabledWorksTitles { get; init; } = [];
 }

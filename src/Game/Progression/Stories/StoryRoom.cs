@@ -1,12 +1,12 @@
 namespace Tovlin.Progression.Stories;
 
 /// <summary>
-/// The height of a part of a story's window. The fewer answers there are, and above all when one has been given, the more room has the
-/// picture; together the parts stay as high as they were.
+/// Sets the height of one part of the story window. The picture is low while there are three answers, and highest when the player has
+/// answered. All parts together always have the same height.
 /// </summary>
 public sealed class StoryRoom : Behaviour
 {
-    /// <summary>With three answers.</summary>
+    /// <summary>The height while there are three answers.</summary>
     public float Crowded;
     public float Afterwards;
 

@@ -2,26 +2,29 @@ using System.Numerics;
 
 namespace Tovlin.Progression.Stories;
 
-/// <content>The picture: the guest, and on the last page the hero and what came of his answer.</content>
+/// <content>The picture in the story window: first the guest, then the hero and the outcome of his answer.</content>
 public sealed partial class StoryScreenService
 {
     private const float ThingDelay = 0.35f;
     private const float StepAside = 180;
-    private const string Cat = "moments/cat";
+    private const string CatPicture = "moments/cat";
     private const string LightPictures = "homes/light-";
 
-    private static readonly Vector2 Lively = new(0.98f, 1.05f);
-    private static readonly Vector2 Low = new(1.02f, 0.95f);
+    private static readonly Vector2 HappyScale = new(0.98f, 1.05f);
+    private static readonly Vector2 SadScale = new(1.02f, 0.95f);
 
-    /// <summary>How the room is seen: how far to the side, how far down, and how near. In none of them a guest hides the cat.</summary>
-    private static readonly Vector3[] Looks =
+    /// <summary>
+    /// The parts of the room that a story can show: X and Y move the room's picture, Z is its scale. The cat is visible beside the guest in
+    /// all of them.
+    /// </summary>
+    private static readonly Vector3[] RoomParts =
     [
         new(0, -128, 1), new(84, -90, 1), new(150, -190, 1.28f), new(24, -250, 1.28f), new(240, -310, 1.5f),
     ];
 
     private string VisitLight => StoryOutcomes.Loaded.Lights.GetValueOrDefault(_story.Prototype.ID, "");
 
-    /// <summary>The guest in the hero's home, with what he has brought.</summary>
+    /// <summary>Shows the guest in the hero's home, with the thing that he has brought.</summary>
     private void ShowVisit()
     {
         var isFigure = DressGuest(_view.Guest, StoryOutcomes.Loaded.Changes.GetValueOrDefault(_story.Prototype.ID, ""));
@@ -77,12 +80,12 @@ public sealed partial class StoryScreenService
         _view.Thing.Object.SetActive(false);
         ShowLight(outcome.Light.IsValid() ? outcome.Light : VisitLight);
         if (StoryOutcomes.Loaded.Places.GetValueOrDefault(outcome.Place) is { } place)
-            GoTo(place);
+            ShowPlace(place);
         if (StoryOutcomes.Loaded.Changes.TryGetValue(answer.ResultId, out var change))
         {
             DressGuest(_view.Guest, change);
 
-            // He is seen once more when he leaves.
+            // The figure on the main screen as well, because the player sees the guest leave there.
             if (_dynamic.Persona.Targets.OrNull() is { } stage)
                 DressGuest(stage.GuestFigure, change);
         }
@@ -93,10 +96,10 @@ public sealed partial class StoryScreenService
             ShowThing(outcome.Thing);
     }
 
-    /// <summary>Guests stand where their words are, so the room changes behind them. A story always has the same part of it.</summary>
+    /// <summary>Shows a part of the room behind the guest. It depends on the story's id, so that a story always has the same one.</summary>
     private void ShowRoom()
     {
-        var look = Looks[_story.Prototype.ID.Sum(letter => letter) % Looks.Length];
+        var look = RoomParts[_story.Prototype.ID.Sum(letter => letter) % RoomParts.Length];
         _view.Home.Placement.AnchoredPosition = new(look.X, look.Y);
         _view.Home.Placement.LocalScale = new(look.Z);
     }
@@ -108,7 +111,7 @@ public sealed partial class StoryScreenService
             _view.Light.Sprite = World.Current.Sprites.Find(LightPictures + light);
     }
 
-    private void GoTo(StoryPlace place)
+    private void ShowPlace(StoryPlace place)
     {
         var picture = _view.Place;
         place.Show(picture);
@@ -136,7 +139,7 @@ public sealed partial class StoryScreenService
         if (_view.CharacterIcon.Get<ScaleYoYoAnimation>() is not { } breath)
             return;
         breath.Stop();
-        breath.SetScale(new(isSad ? Low : Lively, 1));
+        breath.SetScale(new(isSad ? SadScale : HappyScale, 1));
         breath.Animate();
     }
 
@@ -147,15 +150,15 @@ public sealed partial class StoryScreenService
         thing.Object.SetActive(true);
         thing.Placement.LocalScale = new(0);
         thing.Placement.ScaleTo(1, SmallAnimation, Ease.OutBack).After(ThingDelay);
-        if (address != Cat)
+        if (address != CatPicture)
             return;
 
-        // There is only one of him, so he can't lie in the room as well.
+        // The cat is the outcome, so the room is shown without him.
         sprites.SetHomeBehindGuest(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, Messenger.Cat)
             .Forget("emptying the place of the cat");
     }
 
-    /// <summary>What is worth more than words has a scene of its own.</summary>
+    /// <summary>Shows an outcome that has a scene of its own.</summary>
     private void ShowMoment(string name)
     {
         if (World.Current.Views.Find($"stories/moments/{name}") is not { } scene)

@@ -1,23 +1,23 @@
 namespace Tovlin.Progression.Stories;
 
-/// <content>The last page of a story: what came of the answer.</content>
+/// <content>The result page of a story, which shows the outcome of the player's answer.</content>
 public sealed partial class StoryScreenService
 {
-    /// <summary>For what has no number: it only says whether it is good.</summary>
-    private const double Some = 0.001;
+    /// <summary>The value of lines without a number. Only its sign is used, to show whether the line is good or bad.</summary>
+    private const double SignOnly = 0.001;
 
     private TaskCompletionSource<StoryScreenResult> _result = new();
 
-    /// <summary>Turns the page.</summary>
+    /// <summary>Shows the result page and returns what the player does there.</summary>
     /// <param name="result">What the answer brings.</param>
-    /// <param name="haveReRollAd">Another try costs an advert.</param>
-    /// <param name="haveReRoll">There is another try.</param>
+    /// <param name="haveReRollAd">Whether another try costs an advert.</param>
+    /// <param name="haveReRoll">Whether the player can try another answer.</param>
     public async Task<StoryScreenResult> DoShowResult(StoryResult result, bool haveReRollAd, bool haveReRoll)
     {
         if (!IsViewActive)
             return StoryScreenResult.Closed;
 
-        // The button answers from the moment in which it is seen.
+        // Bound before the button appears, so that it reacts from the first moment.
         _result = new();
         _view.OkBtn.ReBind(() => _result.TrySetResult(StoryScreenResult.Closed));
         if (!await HideQuestion() || !await Tell(result, haveReRoll))
@@ -28,10 +28,10 @@ public sealed partial class StoryScreenService
         return await _result.Task;
     }
 
-    /// <summary>Time to live is told apart from health.</summary>
+    /// <summary>The key of the picture for a gain. Time to live has its own, so that players don't mistake it for health.</summary>
     private static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>Everything that an answer brings and takes, a line for each.</summary>
+    /// <summary>Everything that the answer brings or takes, with a line for each.</summary>
     private static List<IRewardInfo> GetRewardList(StoryResult result)
     {
         List<IRewardInfo> lines =
@@ -42,11 +42,11 @@ public sealed partial class StoryScreenService
         ];
         lines.RemoveAll(line => line.Value == 0);
         lines.AddRange(result.Rewards.Where(reward => reward is not IHiddenReward).Select(reward => reward.Info).OfType<IRewardInfo>());
-        lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", Some)));
-        lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -Some)));
+        lines.AddRange(result.ActivatedWorksTitles.Select(title => new RewardInfoBase(title, "Work", SignOnly)));
+        lines.AddRange(result.DisabledWorksTitles.Select(title => new RewardInfoBase(title, "Work", -SignOnly)));
         lines.AddRange(result.Chips.Values.Select(count => new RewardInfoBase("", "MiniGame", count)));
 
-        // A reward without a picture works behind the scenes; its line would be a bare nought.
+        // Rewards without a picture are not meant for the player. Their line would show only a 0.
         lines.RemoveAll(line => line.Icon.IsNullOrEmpty());
         return lines;
     }
@@ -70,7 +70,8 @@ public sealed partial class StoryScreenService
         SetStoryResult(result);
         ShowOutcome(result.Action);
 
-        // The other try comes later, but has its room from the start: the OK must not slip away from under a finger.
+        // The button for another try appears later, but has its place from the start. Otherwise the OK button would move when the player
+        // taps it.
         view.Reroll.Placement.LocalScale = new(0);
         view.Reroll.Object.SetActive(haveReRoll);
         _api.Audio.PlaySoundBubble();
@@ -100,7 +101,7 @@ public sealed partial class StoryScreenService
         row.Value.Text = text;
         row.Sign.Color = row.Value.Color = gain.Value > 0 ? _view.BonusColor : _view.MalusColor;
 
-        // "Life -1 yr" has its sign in its words.
+        // The text of a lifetime has its own sign, such as "Life -1 yr".
         row.Sign.Object.SetActive(gain is not LifeTimeRewardInfo);
         Tools.SetSprite(row.Icon, PictureOf(gain));
         row.InfoButton.Object.SetActive(description.IsValid());

@@ -1,25 +1,27 @@
 namespace Tovlin.Progression.Stories;
 
-/// <content>Whose words they are: a bubble ends at whoever speaks, be it a crab, or somebody in a scene far from home.</content>
+/// <content>The place of speech bubbles. They point at the speaker, who can also be an animal or a person in another scene.</content>
 public sealed partial class StoryScreenService
 {
-    private const float Edge = 24;
+    private const float Margin = 24;
     private const float TailLength = 36;
 
-    /// <summary>From the place of the tail to its tip.</summary>
+    /// <summary>The distance from the tail's position to its tip.</summary>
     private const float TailTip = 48;
 
-    /// <summary>The tail stays away from the round corners.</summary>
+    /// <summary>The least distance between the tail and the bubble's sides, which have round corners.</summary>
     private const float TailEdge = 70;
 
-    /// <summary>Glad people jump.</summary>
-    private const float Leap = 60;
+    /// <summary>Free space above a head, because happy people jump.</summary>
+    private const float JumpHeight = 60;
 
-    /// <summary>What a grown-up's head takes of his picture: where it ends, and from its middle to the side.</summary>
+    /// <summary>Where an adult's head is, as shares of the figure's height: its top edge, and half of its width.</summary>
     private const float HeadTop = 0.92f;
     private const float HeadSide = 0.12f;
 
-    /// <summary>The bubble hangs over a head if there is room, else beside it, and always over those who only listen.</summary>
+    /// <summary>
+    /// Places the bubble above the speaker's head or, without enough room, beside it. It always hangs above people who only listen.
+    /// </summary>
     private void PointAtSpeaker(Placement bubble, Placement tail)
     {
         var picture = bubble.Object.Parent!;
@@ -27,22 +29,22 @@ public sealed partial class StoryScreenService
         var speaker = FindSpeaker();
         var head = HeadOf(speaker.Placement, speaker is Image ? HeroLooks.Loaded.GuestSizes.GetValueOrDefault(_story.Key, 1) : 1);
         var (width, height) = (picture.Placement.Width, picture.Placement.Height);
-        var isOver = head.YMax + TailLength + size.Y + Leap < height;
+        var isOver = head.YMax + TailLength + size.Y + JumpHeight < height;
 
-        var free = width - size.X - 2 * Edge;
+        var free = width - size.X - 2 * Margin;
         var share = Math.Clamp(0.5f + (isOver ? head.Center.X : head.XMin - size.X / 2) / free, 0, 1);
-        var space = new Rect(Edge - width / 2 + share * free, 0, size.X, height);
+        var space = new Rect(Margin - width / 2 + share * free, 0, size.X, height);
         var listeners = picture.GetAllInChildren<Figure>().Where(figure => figure != speaker).Select(figure => HeadOf(figure.Placement));
         var bottom = listeners.Where(space.Overlaps).Select(listener => listener.YMax).Append(isOver ? head.YMax : head.Center.Y).Max();
 
-        // With this pivot it stays inside, however long the words are.
+        // The pivot keeps the bubble inside the picture, whatever the length of the text.
         bubble.Pivot = new(share, 1);
-        bubble.AnchoredPosition = new((share - 0.5f) * (width - 2 * Edge), Math.Min(bottom + TailLength + size.Y, height - Edge));
+        bubble.AnchoredPosition = new((share - 0.5f) * (width - 2 * Margin), Math.Min(bottom + TailLength + size.Y, height - Margin));
 
         var tip = (isOver ? head.Center.X : head.XMin) - space.XMax - TailTip;
         tail.AnchoredPosition = tail.AnchoredPosition with { X = Math.Clamp(tip, TailEdge - size.X, -TailEdge) };
 
-        // Seen from the middle of the picture's lower edge.
+        // The bounds of a head, measured from the middle of the picture's lower edge.
         Rect HeadOf(Placement person, float tallness = 1)
         {
             var (body, all) = (person.CanvasBounds(), picture.Placement.CanvasBounds());
@@ -51,7 +53,9 @@ public sealed partial class StoryScreenService
         }
     }
 
-    /// <summary>Whoever isn't in the scene speaks from where guests stand.</summary>
+    /// <summary>
+    /// The figure or picture of the speaker. If the scene doesn't show him, the bubble points at the place where guests stand.
+    /// </summary>
     private Graphic FindSpeaker()
     {
         if (_view.Guest.Object.IsActive)

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What the player does with the page that tells what came of his answer.</summary>
+/// <summary>What the player does on the result page of a story.</summary>
 public enum StoryScreenResult
 {
     None = 0,
@@ -8,7 +8,7 @@ public enum StoryScreenResult
     Closed = 2,
 }
 
-/// <summary>Plays a story with the player. The window stays from the question to the outcome; whoever shows it hides it.</summary>
+/// <summary>The window that plays a story, from the question to the outcome. The caller hides it afterwards.</summary>
 public sealed partial class StoryScreenService(Context context, GameApi api, UiService ui, TovlinSpriteService sprites)
     : BaseDialogService<StoryScreenView>(context, api, ui)
 {
@@ -22,14 +22,14 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
 
     public override ViewType ViewType => TovlinViewType.StoryWindowView;
 
-    /// <summary>The one that is being told.</summary>
+    /// <summary>The story on the screen; null if there is none.</summary>
     public StoryEvent? Story => IsViewActive ? _story : null;
 
     private UiToolsHub Tools => _api.UiTools;
 
-    /// <summary>Ends with the answer; with none when the window could not be shown or was taken away.</summary>
-    /// <param name="story">What happens.</param>
-    /// <param name="haveAd">Answers that cost an advert do so now.</param>
+    /// <summary>Shows a story and returns the player's answer; null if the window could not be shown or was closed.</summary>
+    /// <param name="story">The story to show.</param>
+    /// <param name="haveAd">Whether answers that cost an advert ask for one.</param>
     public async Task<StoryActionPrototype?> Show(StoryEvent story, bool haveAd)
     {
         if (IsViewActive)
@@ -48,7 +48,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
             _api.Story.Show(_api.Services.Story.CreateStory(prototype), haveAd: true).Forget($"trying out {storyId}");
     }
 
-    /// <summary>For developers: plays the story on the screen once more. Nothing comes of it.</summary>
+    /// <summary>For developers: plays the story on the screen again. The answer brings nothing.</summary>
     public async Task _ReAnimate()
     {
         if (!IsViewActive)
@@ -74,7 +74,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         return Task.CompletedTask;
     }
 
-    /// <summary>Returns whether the window is still there afterwards.</summary>
+    /// <summary>Shows a part of the window with an animation. Returns whether the window still exists afterwards.</summary>
     private static async Task<bool> Grow(Placement what)
     {
         what.StopAnimations();
@@ -84,7 +84,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         return what.Exists();
     }
 
-    /// <inheritdoc cref="Grow"/>
+    /// <summary>Hides a part of the window with an animation. Returns whether the window still exists afterwards.</summary>
     private static async Task<bool> Shrink(Placement what)
     {
         what.StopAnimations();
@@ -145,7 +145,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         }
     }
 
-    /// <summary>First what happens, then what the guest says to it, and only then the answers.</summary>
+    /// <summary>Shows one after another: the question, the guest's words and the answers.</summary>
     private async Task DoShowQuestion()
     {
         var view = _view;
@@ -172,7 +172,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
         return _choice.Task;
     }
 
-    /// <summary>The guest's words, or a picture for what he feels. Returns whether the window is still there afterwards.</summary>
+    /// <summary>Shows what the guest says, as text or as an emoji. Returns whether the window still exists afterwards.</summary>
     private async Task<bool> ShowBubble(string? words)
     {
         if (words.IsNullOrEmpty())
@@ -193,7 +193,7 @@ public sealed partial class StoryScreenService(Context context, GameApi api, UiS
     private Task FadeContent(float alpha) =>
         IsViewActive ? _view.ContentCanvasGroup.FadeTo(alpha, SmallAnimation).Ended : Task.CompletedTask;
 
-    /// <summary>Whoever takes the window away answers for the player.</summary>
+    /// <summary>If the window is closed before the player has answered, sets this answer.</summary>
     private async Task EndWithWindow<T>(TaskCompletionSource<T> answer, T without)
     {
         await WaitFor(ShowProcessType.Hidden);

@@ -1,34 +1,34 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>A story on the screen: first the question with its answers, then what came of it.</summary>
+/// <summary>The window of a story. It shows the question with its answers, then the outcome.</summary>
 public sealed class StoryScreenView : BaseDialogView
 {
     public Placement DescriptionContent = null!;
     public Label DescriptionText = null!;
 
-    /// <summary>The guest says something in words, or in a picture.</summary>
+    /// <summary>The guest's words; <see cref="EmojiRightBubble"/> shows an emoji instead.</summary>
     public StoryBubbleView RightBubble = null!;
     public EmojiBubble EmojiRightBubble = null!;
     public Image Home = null!;
 
-    /// <summary>Where his answer has taken them.</summary>
+    /// <summary>A place other than the hero's home.</summary>
     public Image Place = null!;
 
-    /// <summary>Evening or night, behind everybody.</summary>
+    /// <summary>The light of the evening or the night, behind all people.</summary>
     public Image Light = null!;
     public Image CharacterIcon = null!;
 
-    /// <summary>The same guest, when he has come on his own feet.</summary>
+    /// <summary>The guest as a figure. <see cref="CharacterIcon"/> shows guests that have only a picture.</summary>
     public Figure Guest = null!;
 
-    /// <summary>What the guest has with him.</summary>
+    /// <summary>The thing that the guest has brought.</summary>
     public Image Thing = null!;
 
-    /// <summary>He comes in when he has answered, and between the two stands what has come of it.</summary>
+    /// <summary>The hero, who appears when the player has answered. <see cref="OutcomeThing"/> is a picture of the outcome.</summary>
     public DaskAnimationController Hero = null!;
     public Image OutcomeThing = null!;
 
-    /// <summary>For an answer that doesn't happen at home.</summary>
+    /// <summary>The scene of an outcome that doesn't happen at home.</summary>
     public Group Moment = null!;
 
     public UIButton ButtonA = null!;
@@ -38,7 +38,7 @@ public sealed class StoryScreenView : BaseDialogView
     public Image ButtonBIcon = null!;
     public Image ButtonCIcon = null!;
 
-    /// <summary>What each answer gives besides.</summary>
+    /// <summary>Pictures of an additional reward for each answer.</summary>
     public Image ABonusIcon = null!;
     public Image BBonusIcon = null!;
     public Image CBonusIcon = null!;
@@ -52,11 +52,11 @@ public sealed class StoryScreenView : BaseDialogView
     public UIButton OkBtn = null!;
     public UIButton Reroll = null!;
 
-    /// <summary>The two sizes of a reward's picture. The template's rows have the small one.</summary>
+    /// <summary>The heights of a reward's picture. Not used: the template has its own.</summary>
     public int RewardIconBigHeight;
     public int RewardIconSmallHeight;
 
-    /// <summary>For an answer that costs a video and has no picture of its own.</summary>
+    /// <summary>The picture for answers that cost an advert and have no picture of their own.</summary>
     public Sprite AdSprite = null!;
 
     public override ViewType Type => TovlinViewType.StoryWindowView;
@@ -72,7 +72,7 @@ public sealed class StoryViewData(StoryEvent story) : ViewData
     public StoryEvent Story { get; } = story;
 }
 
-/// <summary>The parts of one answer.</summary>
+/// <summary>The parts of an answer's button.</summary>
 public readonly record struct StoryAnswerView(UIButton Button, Image Icon, Image Bonus);
 
 public sealed class StoryBubbleView : Component
@@ -87,13 +87,13 @@ public sealed class EmojiBubble : Component
     public Image Tail = null!;
 }
 
-/// <summary>A gain or a loss.</summary>
+/// <summary>A line of the result page with a gain or a loss.</summary>
 public sealed class StoryRewardView : Component
 {
     public Label Sign = null!;
     public Image Icon = null!;
     public Label Value = null!;
 
-    /// <summary>Says more about it.</summary>
+    /// <summary>Opens an explanation of the reward.</summary>
     public UIButton InfoButton = null!;
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>What comes of an answer.</summary>
+/// <summary>Gives the player what an answer brings.</summary>
 public sealed partial class StoryService
 {
     private const int PauseMs = 300;
@@ -24,14 +24,16 @@ public sealed partial class StoryService
         };
     }
 
-    /// <summary>The story is over. What it brings comes one after another, so that the player sees it.</summary>
+    /// <summary>
+    /// Marks the story as told, and gives the player what it brings. That comes one after another, so that he sees all of it.
+    /// </summary>
     public void Complete(StoryResult result)
     {
         _dynamic.CompletedStories.Add(result.Story.Id);
         Claim(result).Forget($"giving what the story {result.Story.Id} brings");
     }
 
-    /// <summary>Only the course that the answer sets, without its gains and losses.</summary>
+    /// <summary>Fires the triggers of the answer, which open and close jobs, but gives none of its gains and losses.</summary>
     public void CompleteWorkBranchesReward(StoryResult result)
     {
         foreach (var trigger in result.ActivateTriggers)
@@ -89,7 +91,10 @@ public sealed partial class StoryService
         };
     }
 
-    /// <summary>Money plays its own sound; without it the other gains need one.</summary>
+    /// <summary>
+    /// Gives or takes the money of the answer, and returns whether the player got any. That has its own sound; without money, this plays
+    /// one for health and joy.
+    /// </summary>
     private bool ApplyMoney(StoryResult result, MoneyOperationContext purpose)
     {
         var api = _context.Api;
@@ -110,7 +115,7 @@ public sealed partial class StoryService
         return false;
     }
 
-    /// <summary>An answer opens some jobs; those that need another answer are closed.</summary>
+    /// <summary>The jobs that the answer opens, and those that it closes because they need another answer.</summary>
     private (List<WorkPropertyPrototype> Opened, List<WorkPropertyPrototype> Closed) FindWorks(
         StoryEvent story, StoryActionPrototype action)
     {
@@ -128,7 +133,10 @@ public sealed partial class StoryService
     private HashSet<string> NewTriggers(IEnumerable<StoryActionPrototype> actions) =>
         [.. actions.SelectMany(action => action.TriggersArray ?? []).Where(trigger => !_context.Services.Trigger.IsActivatedRAW(trigger))];
 
-    /// <summary>Whether the job opens or closes, or null when nothing changes for it. The triggers count in their written order.</summary>
+    /// <summary>
+    /// Whether the job opens (true) or closes (false); null if the answer changes nothing for it. The order of the triggers in the table
+    /// matters.
+    /// </summary>
     private bool? Outcome(IEnumerable<string> required, HashSet<string> fired, HashSet<string> missed)
     {
         var isTouched = false;

@@ -1,6 +1,6 @@
 namespace Tovlin.Progression.Stories;
 
-/// <summary>Which stories there are in this life, when they are due, and which wait to be shown.</summary>
+/// <summary>The stories of this life: which there are, when they are due, and which wait to be shown.</summary>
 public sealed partial class StoryService : IStoryService
 {
     private readonly Context _context;
@@ -26,14 +26,16 @@ public sealed partial class StoryService : IStoryService
 
     private DateTime Today => _context.DynamicData.Cycle.CurrentDate;
 
-    /// <summary>Queues the next story that is due by itself, unless one waits or is on the screen.</summary>
+    /// <summary>Queues the first story that is due, unless another one waits or is on the screen.</summary>
     public void TryPushAutoStory()
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
             PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
-    /// <summary>Who stands first in the queue. Whoever was called once more while he was on his way has been here by now.</summary>
+    /// <summary>
+    /// Takes the next story from the queue; null if it is empty. Skips stories that were queued a second time and have been told since.
+    /// </summary>
     public StoryEvent? TakeNext()
     {
         while (_dynamic.ShowQueue.TryDequeue(out var story))
@@ -45,9 +47,9 @@ public sealed partial class StoryService : IStoryService
         return null;
     }
 
-    /// <summary>Queues a story before all others.</summary>
-    /// <param name="storyId">One that never comes by itself, or else one that does.</param>
-    /// <param name="saveOther">The others stay in the queue; otherwise they are dropped.</param>
+    /// <summary>Puts a story first in the queue.</summary>
+    /// <param name="storyId">The id of the story. If both a manual and another story have it, the manual one is taken.</param>
+    /// <param name="saveOther">Whether the other stories stay in the queue.</param>
     public void Push(string storyId, bool saveOther)
     {
         StoryEvent[] others = [.. _dynamic.ShowQueue];
@@ -57,11 +59,11 @@ public sealed partial class StoryService : IStoryService
             _dynamic.ShowQueue.Enqueue(other);
     }
 
-    /// <summary>For developers: queues one of those that come by themselves, whether it is due or not.</summary>
+    /// <summary>For developers: queues a story that usually comes by itself, even if it isn't due.</summary>
     [DeveloperEntry]
     public void PushToQueue(string storyId) => PushToQueue(_dynamic.AutoStories.Find(story => story.Id == storyId));
 
-    /// <summary>For developers: nothing comes by itself any more in this life.</summary>
+    /// <summary>For developers: marks all stories that come by themselves as told.</summary>
     [DeveloperEntry]
     public void CompleteAllStories() => _dynamic.CompletedStories.UnionWith(_dynamic.AutoStories.Select(story => story.Id));
 
@@ -86,7 +88,7 @@ public sealed partial class StoryService : IStoryService
     public StoryEventPrototype? GetPrototypeByTrigger(string id) =>
         Table.Find(row => row.Actions.Exists(action => action.TriggersArray?.Contains(id) == true));
 
-    /// <summary>Drops what a character in this job no longer goes through.</summary>
+    /// <summary>Removes the stories that don't come from this job level on.</summary>
     public void RemoveOldStories(int level)
     {
         foreach (var story in _dynamic.AutoStories.ToArray())

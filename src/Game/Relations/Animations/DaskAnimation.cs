@@ -16,18 +16,18 @@ public sealed class DaskAnimation : GameBehaviour
 
     public float Speed { get; set; } = 1;
 
-    /// <summary>In years. The young hop, the old doze.</summary>
+    /// <summary>The hero's age in years. Some animations are only for certain ages.</summary>
     public int Age { get; set; }
 
-    /// <summary>The mood that he was last dressed in; none before that.</summary>
+    /// <summary>The mood that the figure shows; null until it is dressed for the first time.</summary>
     public Emotion? Mood { get; set; }
 
-    /// <summary>A reaction is playing.</summary>
+    /// <summary>Whether a reaction is playing.</summary>
     public bool IsReacting => _token is { IsCancellationRequested: false };
 
     public bool HaveSkin(string skin) => Skeleton.Data?.Skins.ContainsKey(skin) == true;
 
-    /// <summary>Puts on clothes and a face. What the figure doesn't have is logged, and it keeps what it wore.</summary>
+    /// <summary>Sets the clothes and the face. If the figure doesn't have them, that is logged and it keeps the last ones.</summary>
     public void SetSkin(string skin, string head)
     {
         Reset();
@@ -35,7 +35,7 @@ public sealed class DaskAnimation : GameBehaviour
         Skeleton.UpdateNow();
     }
 
-    /// <summary>Ends whatever he does; he stands as he was drawn.</summary>
+    /// <summary>Ends all animations and puts the figure into its basic pose.</summary>
     public void Reset()
     {
         _freezing?.Kill();
@@ -45,7 +45,7 @@ public sealed class DaskAnimation : GameBehaviour
         Skeleton.IsFrozen = false;
     }
 
-    /// <summary>Comes to a stand in a happy pose, for lists that show many of him.</summary>
+    /// <summary>Freezes the figure in a happy pose, for lists that show it many times.</summary>
     public void AnimateStatic()
     {
         Reset();
@@ -68,11 +68,11 @@ public sealed class DaskAnimation : GameBehaviour
 
     public void AnimateCycled(WeightedAnimation animation) => AnimateCycled([animation]);
 
-    /// <summary>Begins with the first, which is the calm one, and goes on by lot among those that suit his age.</summary>
+    /// <summary>Plays the first animation of the list, which is the calm one, and then others by chance that suit the hero's age.</summary>
     public void AnimateCycled(List<WeightedAnimation> animations)
     {
         Reset();
-        Cycle(animations, animations.FirstOrDefault());
+        PlayInTurn(animations, animations.FirstOrDefault());
     }
 
     public void AnimateDeath()
@@ -82,7 +82,7 @@ public sealed class DaskAnimation : GameBehaviour
             Skeleton.Play(death, loop: true);
     }
 
-    /// <summary>Does nothing: he talks by <see cref="AnimateNormalTalk"/> and <see cref="AnimateAngryTalk"/>.</summary>
+    /// <summary>Does nothing. The hero talks with <see cref="AnimateNormalTalk"/> and <see cref="AnimateAngryTalk"/>.</summary>
     public void PlayTalk()
     {
     }
@@ -113,7 +113,7 @@ public sealed class DaskAnimation : GameBehaviour
 
     public Task AnimateSadSighs() => Animate(Moves.SadSigh);
 
-    /// <summary>Does something again and again, until <see cref="Reset"/>.</summary>
+    /// <summary>Repeats the animation of an emotion until <see cref="Reset"/>.</summary>
     public void AnimateEmotion(string emotion)
     {
         Reset();
@@ -125,9 +125,7 @@ public sealed class DaskAnimation : GameBehaviour
 
     public Task Animate(string? anim, Action? callback = null) => AnimateAsync(anim, callback);
 
-    /// <summary>
-    /// Plays an animation once. The next one ends it early: then the task ends as cancelled, and the callback isn't called.
-    /// </summary>
+    /// <summary>Plays an animation once. If another one replaces it, the task is cancelled and the callback isn't called.</summary>
     public async Task AnimateAsync(string? anim, Action? callback = null)
     {
         if (anim is null)
@@ -163,11 +161,13 @@ public sealed class DaskAnimation : GameBehaviour
         return Animate(animation);
     }
 
-    /// <summary>A track that is cleared or taken never completes, and that ends the cycle.</summary>
-    private void Cycle(List<WeightedAnimation> animations, WeightedAnimation? next)
+    /// <summary>
+    /// Plays the next animation whenever one is complete. A track that is cleared or replaced never completes, which ends the cycle.
+    /// </summary>
+    private void PlayInTurn(List<WeightedAnimation> animations, WeightedAnimation? next)
     {
         if (next is not null)
-            Skeleton.Play(next.Animation).Completed += () => Cycle(animations, DrawForAge(animations));
+            Skeleton.Play(next.Animation).Completed += () => PlayInTurn(animations, DrawForAge(animations));
     }
 
     private WeightedAnimation? DrawForAge(List<WeightedAnimation> animations) => TwGeneral.GetRandomByWeight(

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>Stands wherever the hero is shown, with a figure for each step of his age.</summary>
+/// <summary>Shows the hero in a view. It has a figure for each step of his age.</summary>
 public sealed class DaskAnimationController : Component
 {
     public UIButton? Button;
@@ -11,7 +11,7 @@ public sealed class DaskAnimationController : Component
 
     private DaskAnimation? _cached;
 
-    /// <summary>Where the template has one figure only, it serves both steps.</summary>
+    /// <summary>The figure for each step of age. If the template has only one, both steps use it.</summary>
     public SerializableDictionary<int, DaskAnimation> AnimationByAge => field ??= new()
     {
         [PlayerUtils.YoungStep] = _animationByAge[0],
@@ -20,7 +20,7 @@ public sealed class DaskAnimationController : Component
 
     public int CurrentAge { get; private set; } = PlayerUtils.YoungStep;
 
-    /// <summary>The figure of the present age; the others are hidden.</summary>
+    /// <summary>The figure for the present age. Reading this shows it and hides the last one.</summary>
     public DaskAnimation Animation
     {
         get

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>Dresses the hero wherever he is shown, and lets him react. All of these end at once; the figure goes on by itself.</summary>
+/// <summary>Dresses the hero's figures and plays their reactions. The reactions go on after the methods have returned.</summary>
 public sealed class DaskAnimationService(Context context, GameApi api) : IService
 {
     private const float FoodSoundDelay = 0.5f;
@@ -11,10 +11,10 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
-    /// <summary>The name of his figure. Each life begins as somebody else, and he turns grey with his friends.</summary>
+    /// <summary>The name of the hero's figure. It is another one in each life, and it turns grey with age.</summary>
     public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life, Age);
 
-    /// <summary>How much higher than his head he reaches today.</summary>
+    /// <summary>How far the hero's hat or outfit reaches above his head.</summary>
     public float HeightOfHat =>
         HeroLooks.Loaded.TallHats.GetValueOrDefault(WearsSillyHat ? SillyHat : HeroLooks.Loaded.OutfitOf(ClothesKey));
 
@@ -24,12 +24,15 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
 
-    /// <summary>It was his last wish. Who gets more years after all puts it away until it is time again.</summary>
+    /// <summary>
+    /// Whether the hero wears the silly hat that he wished for in a story at the end of his life. If he gets more years to live, he takes
+    /// it off until the end is near again.
+    /// </summary>
     private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(LastWish) && _api.Services.PlayerInfo.IsEndNear;
 
     private bool IsSingle => !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
-    /// <summary>He looks as he is: his age, his clothes, his mood.</summary>
+    /// <summary>Shows the hero with his present age, clothes and mood.</summary>
     public void Update(DaskAnimationController controller) => PlayForShop(controller, ClothesKey);
 
     public void SetSkin(DaskAnimationController controller, int age, string clothesKey)
@@ -98,7 +101,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
-    /// <summary>He is glad again and again for as long as he is seen. Who is sad only manages a shy smile.</summary>
+    /// <summary>Lets the hero be happy again and again until he is hidden. If he is sad, he only smiles shyly.</summary>
     public async Task Celebrate(PropertyType type, DaskAnimationController controller)
     {
         var isSad = Mood == Emotion.Sad;
@@ -116,7 +119,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         }
     }
 
-    /// <summary>He shows, without a sound, that he has something new of this kind.</summary>
+    /// <summary>Lets the hero react to something new of this kind, without a sound.</summary>
     public void Enjoy(PropertyType type, DaskAnimationController controller) => React(controller, figure => type switch
     {
         PropertyType.Transport => figure.AnimateCarBought(),
@@ -128,7 +131,10 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         _ => figure.AnimateGoodThingHappen(),
     });
 
-    /// <summary>The same for what he has now, since nobody steers his shoes. Other things are enjoyed like all of their kind.</summary>
+    /// <summary>
+    /// Lets the hero react to the thing of this kind that he has now. Some things have a reaction of their own, because he uses them
+    /// differently.
+    /// </summary>
     public void EnjoyCurrent(PropertyType type, DaskAnimationController controller)
     {
         var key = type.IsEnvironment() ? _dynamicData.Environment[type].Current.Key : "";
@@ -138,27 +144,29 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
             Enjoy(type, controller);
     }
 
-    /// <summary>He shows an emotion once.</summary>
+    /// <summary>Lets the hero show an emotion once.</summary>
     public void Feel(DaskAnimationController controller, CharacterEmotionType emotion) =>
         React(controller, figure => figure.Animate(figure.Moves.Emotions.GetValueOrDefault($"{emotion}")));
 
-    /// <param name="controller">Where he stands.</param>
-    /// <param name="move">Done once.</param>
-    /// <param name="thing">The address of the picture that he holds meanwhile.</param>
+    /// <param name="controller">The figure that moves.</param>
+    /// <param name="move">The name of the animation, which is played once.</param>
+    /// <param name="thing">The address of the picture that the figure holds meanwhile; empty for none.</param>
     public void Do(DaskAnimationController controller, string move, string thing) => React(controller, figure =>
     {
         figure.Skeleton.Carried = thing;
         return figure.Animate(move);
     });
 
-    /// <summary>Whatever he does, he stops and stands at his place.</summary>
+    /// <summary>Ends what the hero is doing and lets him rest.</summary>
     public void Stop(DaskAnimationController controller)
     {
         controller.Animation.Reset();
         Rest(controller.Animation);
     }
 
-    /// <summary>Hats bring their own hair, so each has some for later years.</summary>
+    /// <summary>
+    /// Sets the figure's clothes, face and hair. Outfits with a hat cover the usual hair, so they have their own silver one.
+    /// </summary>
     private void Dress(DaskAnimation figure, string clothesKey, Emotion mood)
     {
         if (figure.Skeleton.Source != Person)
@@ -169,7 +177,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair + hat;
         (figure.Age, figure.Mood) = (Age, mood);
 
-        // A refresh that changes nothing lets him finish what he does.
+        // If the looks stay the same, the hero finishes what he is doing.
         if (figure.IsReacting && figure.Skeleton.Outfit == $"{outfit} {head}")
             return;
         figure.SetSkin(outfit, head);

@@ -1,50 +1,50 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>What the hero's figure wears and does: <c>assets/config/HeroLooks.json</c>.</summary>
+/// <summary>How the hero, his partner and his guests look and move. The data is in <c>assets/config/HeroLooks.json</c>.</summary>
 public sealed class HeroLooks
 {
-    /// <summary>The figure's outfit for the key of clothes.</summary>
+    /// <summary>The outfits of the hero's figure, by the key of his clothes.</summary>
     public Dictionary<string, string> Outfits = [];
 
-    /// <summary>For clothes without an entry.</summary>
+    /// <summary>The outfit for clothes without an entry.</summary>
     public string UsualOutfit = "";
 
-    /// <summary>How much higher than his head some outfits reach, so that words hang over them.</summary>
+    /// <summary>How far some outfits reach above the hero's head. Speech bubbles leave room for that.</summary>
     public Dictionary<string, float> TallHats = [];
 
     public Dictionary<Emotion, string> Faces = [];
 
-    /// <summary>His figure in the first life, in the second and so on; after the last one they come again.</summary>
+    /// <summary>The hero's figure in the first life, in the second and so on. After the last one they start again.</summary>
     public List<string> Figures = [];
 
-    /// <summary>The same with the first grey at his temples.</summary>
+    /// <summary>The same figures with grey temples, from <see cref="PlayerUtils.FirstGreyAge"/> on.</summary>
     public List<string> FirstGreyFigures = [];
 
-    /// <summary>The same when all his hair turns grey.</summary>
+    /// <summary>The same figures with grey hair, from <see cref="PlayerUtils.GreyingAge"/> on.</summary>
     public List<string> GreyingFigures = [];
     public HeroMoves Hero = new();
     public PartnerMoves Partner = new();
 
-    /// <summary>The outfit of a partner for the key of a relation, and the one for keys without an entry.</summary>
+    /// <summary>The outfits of partners, by the key of the relationship. <see cref="UsualPartner"/> is for keys without an entry.</summary>
     public Dictionary<string, string> Partners = [];
     public string UsualPartner = "";
 
-    /// <summary>Visitors who come on their own feet, by the names of their pictures.</summary>
+    /// <summary>The outfits of guests that have a figure, by the key of the guest. Other guests are shown as pictures.</summary>
     public Dictionary<string, string> Guests = [];
 
-    /// <summary>Those who aren't as tall as everybody else.</summary>
+    /// <summary>The sizes of guests that are smaller than an adult, by the key of the guest. An adult has the size 1.</summary>
     public Dictionary<string, float> GuestSizes = [];
 
-    /// <summary>What goes on in the room while nothing else happens.</summary>
+    /// <summary>What the hero and his partner do in the room while nothing else happens.</summary>
     public List<Pastime> Pastimes = [];
 
-    /// <summary>Read when somebody is first dressed.</summary>
+    /// <summary>The data of this game. It is loaded on the first use.</summary>
     public static HeroLooks Loaded => World.Current.Slot<Slot>().Looks;
 
     public string PartnerOf(string? relationKey) => Partners.GetValueOrDefault(relationKey ?? "", UsualPartner);
 
-    /// <param name="life">Counted from 0.</param>
-    /// <param name="age">In years.</param>
+    /// <param name="life">The number of the life, counted from 0.</param>
+    /// <param name="age">The hero's age in years.</param>
     public string FigureOf(int life, int age = 0)
     {
         var figures = age switch

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>The names of the hero's animations, by occasion. Of a list one is drawn by lot.</summary>
+/// <summary>The names of the hero's animations for each occasion. If there is a list, one of it is chosen by chance.</summary>
 public sealed class HeroMoves
 {
     public List<WeightedAnimation> JoyIdle = [];
@@ -15,7 +15,7 @@ public sealed class HeroMoves
     public List<string> GirlBought = [];
     public List<string> GoodThingHappen = [];
 
-    /// <summary>What he does with a new thing that isn't used like others of its kind, by its key.</summary>
+    /// <summary>The animations for new things that the hero uses differently from others of their kind, by the key of the thing.</summary>
     public SerializableDictionary<string, string> Things = [];
     public List<string> NormalTalk = [];
     public List<string> AngryTalk = [];
@@ -29,7 +29,7 @@ public sealed class HeroMoves
     public string? ShopAnimation;
 }
 
-/// <summary>Something that the hero does while nothing happens, and the years in which he does it.</summary>
+/// <summary>An animation that the hero plays while nothing else happens, and the ages at which he plays it.</summary>
 public sealed class WeightedAnimation
 {
     public string Animation = "";

@@ -1,11 +1,11 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>What the figure of every partner starts with.</summary>
+/// <summary>The outfits and animations of all partners.</summary>
 public sealed class PartnerMoves
 {
     public List<SkinContainer> AnimationContainer = [];
 
-    /// <summary>By the mood of the hero: nobody beams while he cries.</summary>
+    /// <summary>The partner's animations for each mood of the hero, so that she isn't cheerful while he is sad.</summary>
     public Dictionary<Emotion, List<WeightedAnimationName>> Idles = [];
     public List<WeightedAnimationName> Actions = [];
     public List<WeightedAnimationName> StaticIdles = [];
@@ -19,12 +19,12 @@ public sealed class WeightedAnimationName
     public float Weight;
 }
 
-/// <summary>A skeleton, and the outfits that it carries.</summary>
+/// <summary>A skeleton and the outfits that it has.</summary>
 public sealed class SkinContainer
 {
     public string Name = "";
     public List<string> Skins = [];
 
-    /// <summary>The folder below <c>assets/figures</c>.</summary>
+    /// <summary>The folder of the skeleton below <c>assets/figures</c>.</summary>
     public string SkeletonDataRef = "";
 }

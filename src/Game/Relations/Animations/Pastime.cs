@@ -1,15 +1,15 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>How things stand with the hero, for what he does by himself.</summary>
+/// <summary>A condition for what the hero and his partner do while nothing else happens.</summary>
 public enum Circumstance
 {
-    /// <summary>Nothing is wrong.</summary>
+    /// <summary>The hero is neither sad nor ill nor short of money.</summary>
     Well,
     Glad,
     Sad,
     Ill,
 
-    /// <summary>His money won't last.</summary>
+    /// <summary>The hero will soon run out of money.</summary>
     Poor,
     Alone,
     Together,
@@ -17,18 +17,21 @@ public enum Circumstance
     Driver,
 }
 
-/// <summary>Something small that he does by himself, or she does, or both together.</summary>
+/// <summary>Something small that the hero, his partner or both do while nothing else happens.</summary>
 public sealed class Pastime
 {
-    /// <summary>His move, and what he has in his hands: a kind of thing of his, or the key of any picture.</summary>
+    /// <summary>
+    /// The hero's animation. <see cref="HeroHolds"/> is what he holds: a <see cref="PropertyType"/> for his thing of that kind, or the
+    /// address of a picture.
+    /// </summary>
     public string Hero = "";
     public string HeroHolds = "";
 
-    /// <summary>Hers, if she is there.</summary>
+    /// <summary>The animation of the hero's partner, if he has one, and what she holds.</summary>
     public string Partner = "";
     public string PartnerHolds = "";
 
-    /// <summary>All of this must be true.</summary>
+    /// <summary>The conditions, all of which must be met.</summary>
     public List<Circumstance> When = [];
     public float Weight = 1;
 }

@@ -2,7 +2,7 @@ using System.Threading;
 
 namespace Tovlin.Relations.Animations;
 
-/// <summary>The figure of a partner or a friend, wherever one is shown.</summary>
+/// <summary>Shows a partner or a friend in a view.</summary>
 public sealed class RelationAnimationController : Component
 {
     public Figure Skeleton = null!;
@@ -19,7 +19,7 @@ public sealed class RelationAnimationController : Component
 
     public WeightedAnimationName Kiss { get; set; } = Usual.Kiss;
 
-    /// <summary>At first the one whose skeleton the template has loaded.</summary>
+    /// <summary>The skeleton in use. At first it is the one that the template has loaded.</summary>
     public SkinContainer? CurrentSkinContainer
     {
         get => field ??= AnimationContainer.Find(container => container.SkeletonDataRef == Skeleton.Source);
@@ -28,10 +28,10 @@ public sealed class RelationAnimationController : Component
 
     public string? CurrentSkin { get; set; }
 
-    /// <summary>For whoever wants to break off what the figure does. The moves themselves end with their track.</summary>
+    /// <summary>Not used: animations end with their track.</summary>
     public CancellationTokenSource? Token { get; set; }
 
-    /// <summary>The key of the relation that it shows.</summary>
+    /// <summary>The key of the relationship that the figure shows.</summary>
     public string? Key { get; set; }
 
     private static PartnerMoves Usual => HeroLooks.Loaded.Partner;

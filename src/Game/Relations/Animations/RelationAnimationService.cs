@@ -1,6 +1,8 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>Dresses the partner and lets her react. Nobody waits for a move; the figure goes on by itself.</summary>
+/// <summary>
+/// Dresses the figures of partners, friends and guests, and plays the partner's reactions. Those go on after the methods have returned.
+/// </summary>
 public sealed class RelationAnimationService : IService
 {
     private const float FadeTime = 0.1f;
@@ -23,33 +25,33 @@ public sealed class RelationAnimationService : IService
 
     private string[] LaterLooks => PlayerUtils.GetLaterLooks(_dynamicData.PlayerInfo.Age);
 
-    /// <summary>The figure that all friends share, in the tone of these years.</summary>
+    /// <summary>The name of the figure that all friends share, with the looks for the hero's present age.</summary>
     private string BodyOfNow => LaterLooks is [var look, ..] ? $"{Body}.{look}" : Body;
 
     private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
 
-    /// <summary>Shows the person of this key, who feels with the hero.</summary>
+    /// <summary>Shows the person with this key. Their mood follows the hero's.</summary>
     public Task Init(RelationAnimationController controller, string key)
     {
         controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(Mood, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 
-    /// <summary>Stands still, for lists.</summary>
+    /// <summary>Shows the person with this key standing still, for lists.</summary>
     public void PlayStatic(RelationAnimationController controller, string key) =>
         Show(controller, key, _relationAnimator.AnimateStatic).Forget("showing somebody in a list");
 
     public void PlayStaticEmotion(RelationAnimationController controller, string key, string emotion) =>
         Show(controller, key, figure => _relationAnimator.AnimateEmotion(figure, emotion)).Forget("showing how somebody feels");
 
-    /// <summary>The partner as a picture.</summary>
+    /// <summary>Shows the partner on the main screen as a picture.</summary>
     public Task UpdateOnMainScreen(Image? image, string key) => _spriteService.SetRelationsOnMainScreen(image, key);
 
-    /// <summary>The partner in person, in the years and the mood of now.</summary>
+    /// <summary>Shows the partner on the main screen as a figure, with looks and a mood that fit the hero's.</summary>
     public Task UpdateOnMainScreen(RelationAnimationController controller) =>
         Init(controller, controller.Key ?? _dynamicData.Environment[PropertyType.Relations].Current.Key);
 
-    /// <summary>Whoever knows the hero grows old with him.</summary>
+    /// <summary>Sets the outfit of a friend's figure. Friends grow old with the hero.</summary>
     public void Dress(Figure figure, string skin)
     {
         if (figure.Source != BodyOfNow)
@@ -59,7 +61,7 @@ public sealed class RelationAnimationService : IService
         figure.SetSkin(isSilver ? $"{skin} {silver}" : skin);
     }
 
-    /// <summary>The same for all friends who stand about in a scene. Children have grown meanwhile.</summary>
+    /// <summary>Adapts all friends in a scene to the hero's present age, in figures and in pictures.</summary>
     public void DressFriends(SceneObject scene)
     {
         foreach (var figure in scene.GetAllInChildren<Figure>(includeInactive: true))
@@ -82,11 +84,11 @@ public sealed class RelationAnimationService : IService
         && HeroLooks.Loaded.Guests.GetValueOrDefault(guest) is { } person
         && HeroLooks.Loaded.PartnerOf(partner.Key).StartsWith(person, StringComparison.Ordinal);
 
-    /// <summary>Shows a visitor on his own feet. Returns whether he has any: animals are pictures.</summary>
-    /// <param name="figure">Who becomes the visitor.</param>
-    /// <param name="name">His picture.</param>
-    /// <param name="isOnDuty">Also who lives here is dressed for work.</param>
-    /// <param name="change">An outfit that changes something about his own.</param>
+    /// <summary>Shows a guest as a figure. Returns false if the guest has none, like animals, which are pictures.</summary>
+    /// <param name="figure">The figure that shows the guest.</param>
+    /// <param name="name">The key of the guest.</param>
+    /// <param name="isOnDuty">Whether the guest wears working clothes, even if she is the hero's partner.</param>
+    /// <param name="change">An outfit that the guest wears over his own; empty for none.</param>
     public bool DressGuest(Figure figure, string name, bool isOnDuty = false, string change = "")
     {
         var outfit = !isOnDuty && IsPartner(name)
@@ -128,7 +130,7 @@ public sealed class RelationAnimationService : IService
         controller.Skeleton.UpdateNow();
     }
 
-    /// <summary>An outfit that no skeleton lists is looked for in the one that is loaded.</summary>
+    /// <summary>Loads the skeleton that has this outfit. If none lists it, the present one stays.</summary>
     public async Task LoadSkeletonAssetBy(RelationAnimationController controller, string skinName)
     {
         if (GetContainerBy(controller, skinName) is not { } container || container == controller.CurrentSkinContainer)
@@ -165,7 +167,7 @@ public sealed class RelationAnimationService : IService
         controller.Key = key;
         var skin = HeroLooks.Loaded.PartnerOf(key);
 
-        // Reading it takes longer than a frame.
+        // Loaded in advance, because that takes longer than a frame.
         await World.Current.Figures.Load(BodyOfNow);
         await SetSkin(controller, skin);
         Dress(controller.Skeleton, skin);

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>Plays the moves of a partner's figure. After an action or a kiss it rests again.</summary>
+/// <summary>Plays the animations of a partner's figure. After an action or a kiss, the figure rests again.</summary>
 public sealed class RelationAnimator
 {
     public void Reset(RelationAnimationController controller) => controller.Skeleton.ClearTracks();
@@ -53,13 +53,15 @@ public sealed class RelationAnimator
         return Wait(entry);
     }
 
-    /// <summary>Until it is complete, interrupted or cleared.</summary>
+    /// <summary>Ends when the track is complete, interrupted or cleared.</summary>
     public Task Wait(FigureTrack entry) => entry.Over;
 
     private static string? Draw(List<WeightedAnimationName> animations) =>
         TwGeneral.GetRandomByWeight(animations, move => move.Weight, World.Current.Tweens.Chance)?.Animation;
 
-    /// <summary>A track that is cleared never completes, and that ends the cycle.</summary>
+    /// <summary>
+    /// Plays one animation after another, chosen by chance. A track that is cleared never completes, which ends the cycle.
+    /// </summary>
     private static void CycledAnimation(RelationAnimationController controller, List<WeightedAnimationName> animations)
     {
         if (Draw(animations) is not { } name)

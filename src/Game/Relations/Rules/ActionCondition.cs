@@ -5,28 +5,28 @@ namespace Tovlin.Relations.Rules;
 
 public interface IRelationActionCondition;
 
-/// <summary>Written with its <c>"Kind"</c>: <c>Count</c>, <c>GiftPrice</c> or <c>Stat</c>.</summary>
+/// <summary>A condition of an action. The configuration gives its <c>"Kind"</c>: <c>Count</c>, <c>GiftPrice</c> or <c>Stat</c>.</summary>
 [JsonConverter(typeof(ActionConditionConverter))]
 public class ActionCondition : IRelationActionCondition;
 
-/// <summary>The action was done that often this year.</summary>
+/// <summary>Met when the hero has done the action this many times in a year.</summary>
 public sealed class RelationActionCountCondition : ActionCondition
 {
     public ActionType ActionType;
     public int Count;
 
-    /// <summary>Holds at each multiple of the count, and not between.</summary>
+    /// <summary>Whether the condition is met only at multiples of the count.</summary>
     public bool Repeatable;
 }
 
-/// <summary>Never holds.</summary>
+/// <summary>Not supported, so it is never met.</summary>
 public sealed class RelationActionGiftPriceCondition : ActionCondition
 {
     public ActionType ActionType;
     public int Price;
 }
 
-/// <summary>A trait lies below or above a threshold. Only one threshold is looked at.</summary>
+/// <summary>Met when a trait is below or above a threshold. Only one threshold is checked.</summary>
 public sealed class RelationActionStatCondition : ActionCondition
 {
     public bool Bigger;

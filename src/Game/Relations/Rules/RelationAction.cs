@@ -1,12 +1,12 @@
 namespace Tovlin.Relations.Rules;
 
-/// <summary>The names are saved, and are keys of interests.</summary>
+/// <summary>The kinds of actions. Their names are saved, and they are also keys of interests.</summary>
 public enum ActionType
 {
     Gift = 0,
     SpendTime = 1,
 
-    /// <summary>Its first letter is Cyrillic, here as in saves and in the configuration.</summary>
+    /// <summary>The first letter is Cyrillic. It must stay so, because saves and the configuration have it.</summary>
     Сompliment = 2,
     GiveMoney = 3,
     AskMoney = 10,
@@ -29,29 +29,29 @@ public sealed class RelationAction
     public int EnergyCost;
     public bool HasAdvertisement;
 
-    /// <summary>Eight weights; this names their places.</summary>
+    /// <summary>Eight weights for the success, separated by semicolons. This text names them in their order.</summary>
     public string Coefficients = "kStatus;kGenerosity;kMood;kAffinity;kLook;kInterest;kPrice;kMoney";
 
-    /// <summary>The main tags for which it is offered.</summary>
+    /// <summary>The main tags of the people with whom the action is possible.</summary>
     public List<string> Tags = [];
 
-    /// <summary>When it doesn't hold, the action ends as badly as it can.</summary>
+    /// <summary>If this condition isn't met, the action has its worst result.</summary>
     public ActionCondition? ActionCondition;
     public List<RelationActionResult> Results = [];
 }
 
-/// <summary>A result that a condition brings, not the dice.</summary>
+/// <summary>A result that comes when its condition is met, whatever the person's traits are.</summary>
 public sealed class ExtraAction
 {
     public string Id = "";
     public bool Repeatable;
 
-    /// <summary>Empty for everybody.</summary>
+    /// <summary>The id of the person for whom the result is; empty for everybody.</summary>
     public string RelationId = "";
     public ActionCondition? ActionCondition;
     public RelationActionResult Result = new();
 }
 
-/// <param name="Count">How many weights are worth speaking of.</param>
+/// <param name="Count">How many of the weights are above 0.01.</param>
 public readonly record struct RelationActionCoefficients(
     float Status, float Generosity, float Joy, float Affinity, float Look, float Interest, float Price, float Money, int Count);

@@ -1,11 +1,11 @@
 namespace Tovlin.Relations.Rules;
 
-/// <summary>How an action can end. The record is shared: its last two fields tell of the latest roll that chose it.</summary>
+/// <summary>A possible result of an action. The object is used again and again; its last two fields are those of the last use.</summary>
 public sealed class RelationActionResult
 {
     public string Text = "";
 
-    /// <summary>The success from which it is chosen.</summary>
+    /// <summary>The least success with which this result is chosen.</summary>
     public float Success;
     public string Sprite = "";
     public List<RelationActionResultReward> Rewards = [];
@@ -17,11 +17,11 @@ public sealed class RelationActionResultReward
 {
     public ActionResultType Type;
 
-    /// <summary>A number, or the new main tag.</summary>
+    /// <summary>A number or, for a new main tag, its name.</summary>
     public string Value = "";
 }
 
-/// <summary>A reward, worked out for one roll.</summary>
+/// <summary>A reward with the amount for one use of an action.</summary>
 public sealed class RelationGeneratedReward
 {
     public ActionResultType Type;

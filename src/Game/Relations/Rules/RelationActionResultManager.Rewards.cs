@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tovlin.Relations.Rules;
 
-/// <content>What a result does to the person and to the hero.</content>
+/// <content>What a result changes for the person and for the hero.</content>
 public sealed partial class RelationActionResultManager
 {
-    /// <param name="success">Joy and affinity rise with it, and fall with what it lacks.</param>
+    /// <param name="success">The success of the action. With more of it, the person gains more joy and affinity, or loses less.</param>
     public RelationGeneratedReward GenerateReward(Relation relation, RelationActionResultReward reward, float success)
     {
         var value = float.TryParse(reward.Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -47,7 +47,7 @@ public sealed partial class RelationActionResultManager
         return Task.CompletedTask;
     }
 
-    /// <summary>Through the hub, so that a wedding is news to a present wife.</summary>
+    /// <summary>Changes the main tag through the hub, which also looks after a present wife when the hero marries.</summary>
     public void ReplaceMainTag(Relation relation, string tag) => _context.Api.Relation?.ReplaceTag(relation, tag);
 
     private static (float Amount, string? Shown) Change(float amount, string sign)
@@ -63,7 +63,7 @@ public sealed partial class RelationActionResultManager
         ActionResultType.RemoveRelationGenerosity => relation.Generosity = OnScale(relation.Generosity - amount),
         ActionResultType.AddRelationAffinity => relation.Affinity = OnScale(relation.Affinity + amount),
 
-        // This amount has its minus already.
+        // This amount is negative already.
         ActionResultType.RemoveRelationAffinity => relation.Affinity = OnScale(relation.Affinity - Math.Abs(amount)),
         ActionResultType.AddRelationCraziness => relation.Craziness = OnScale(relation.Craziness + amount),
         ActionResultType.RemoveRelationCraziness => relation.Craziness = OnScale(relation.Craziness - amount),

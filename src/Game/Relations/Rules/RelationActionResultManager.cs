@@ -2,22 +2,24 @@ using System.Globalization;
 
 namespace Tovlin.Relations.Rules;
 
-/// <summary>Decides how an action ends: lets the player choose and pay, weighs the person's traits, and picks the result.</summary>
+/// <summary>
+/// Decides how an action ends: lets the player choose and pay, works out the success from the person's traits, and picks the result.
+/// </summary>
 public sealed partial class RelationActionResultManager(Context context, RelationConfig config)
 {
     private const float _failConditionResult = -1;
 
-    /// <summary>Stands in the formula for actions that cost nothing.</summary>
+    /// <summary>The price in the formula for actions that cost nothing.</summary>
     private const int UsualPrice = 100;
 
-    /// <summary>Somebody who has more can give this much, or a quarter.</summary>
+    /// <summary>The most money that the player can give. If a quarter of his money is more, that is the limit.</summary>
     private const double MoneyGiftLimit = 25000;
 
     private readonly RelationConfig _config = config;
     private readonly Context _context = context;
     private readonly RelationContainer.Dynamic _dynamic = context.DynamicData.Relation;
 
-    /// <summary>None when the player thought better of it, or couldn't pay.</summary>
+    /// <summary>Null if the player has chosen nothing, or couldn't pay.</summary>
     public async Task<RelationActionResult?> GetResult(Context context, Relation relation, RelationAction action)
     {
         _ = context;
@@ -56,7 +58,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
         _ => false,
     };
 
-    /// <summary>What can't be read is logged, and weighs nothing.</summary>
+    /// <summary>Reads the weights of an action. If the text is wrong, that is logged and all weights are 0.</summary>
     public RelationActionCoefficients ParseCoefficients(string text)
     {
         try
@@ -73,7 +75,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
         }
     }
 
-    /// <summary>Somebody who looks good is harder to impress. When nothing has weight, the success is 0.</summary>
+    /// <summary>The success of the action. It is lower with a person who looks good, and 0 if all weights are 0.</summary>
     public float CalculateResult(Relation relation, RelationAction action, RelationActionCoefficients k, int interest, int price)
     {
         _ = action;
@@ -92,15 +94,15 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
 
     public int GetInterest(Relation relation, string key) => relation.Interests.Find(interest => interest.Key == key)?.Value ?? 0;
 
-    /// <summary>One of each tier.</summary>
+    /// <summary>One gift of each tier, chosen by chance.</summary>
     public List<Gift> GenerateGiftList(List<Gift> gifts) =>
         [.. gifts.GroupBy(gift => gift.Tier).Select(tier => TwGeneral.GetRandomByWeight([.. tier], gift => gift.Weight)!)];
 
-    /// <summary>Ends with the chosen line, or with -1.</summary>
+    /// <summary>Lets the player choose a line, and returns its index; -1 if he chooses none.</summary>
     public Task<int> ShowOptionDialog(List<string> lines) =>
         _context.Services.ChooseOption.Show(new() { ListData = lines, HaveCloseButton = true });
 
-    /// <summary>The scene is the window's; the rules have nothing to wait for.</summary>
+    /// <summary>Does nothing, because the window has this scene.</summary>
     public Task PlayAskSex() => Task.CompletedTask;
 
     private static bool Holds(RelationActionCountCondition condition, int uses)

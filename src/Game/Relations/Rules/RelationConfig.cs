@@ -1,7 +1,8 @@
 namespace Tovlin.Relations.Rules;
 
 /// <summary>
-/// Who lives in town, and what can be done with them: <c>assets/config/RelationConfig.json</c>. Sprites are picture keys.
+/// The people whom the hero can meet, and what he can do with them. The data is in <c>assets/config/RelationConfig.json</c>. Sprites are
+/// keys of pictures.
 /// </summary>
 public sealed class RelationConfig
 {
@@ -16,23 +17,23 @@ public sealed class RelationConfig
     public List<Gift> FianceePlaces = [];
     public List<Gift> WeddingTypes = [];
 
-    /// <summary>Come in place of an action's usual result.</summary>
+    /// <summary>Results that replace the usual result of an action.</summary>
     public List<ExtraAction> ExtraActions = [];
 
-    /// <summary>Come after it.</summary>
+    /// <summary>Results that come after the usual result of an action.</summary>
     public List<ExtraAction> PostActions = [];
     public SerializableDictionary<ActionResultType, string> RewardSprites = [];
     public List<RelationWishPrototype> Wishes = [];
 
-    /// <summary>That of a fulfilled wish, then that of a failed one.</summary>
+    /// <summary>The result of a fulfilled wish, then that of a missed one.</summary>
     public List<RelationActionResult> WishesResults = [];
     public List<RelationBonusInfoPrototype> RelationBonusInfo = [];
 }
 
-/// <summary>A gift, a place to propose or a wedding. One of each tier is offered.</summary>
+/// <summary>A gift, a place for a proposal or a kind of wedding. The player can choose from one of each tier.</summary>
 public sealed class Gift
 {
-    /// <summary>The text key of its name, and the key of the interest in it.</summary>
+    /// <summary>The text key of the name, and also the key of a person's interest in it.</summary>
     public string Text = "";
     public int Cost;
     public int Weight;
@@ -45,7 +46,7 @@ public sealed class RelationCategory
     public List<string> Tags = [];
 }
 
-/// <summary>The groups of the list of people, in its order.</summary>
+/// <summary>The groups in the list of people, in their order.</summary>
 public enum RelationTagCategory
 {
     Hidden = -1,

@@ -3,7 +3,7 @@ namespace Tovlin.Relations.Rules;
 /// <summary>A person as the hero first meets them. Joy and traits go from 0 to 100.</summary>
 public sealed class RelationPrototype
 {
-    /// <summary>That of a row of the relations table.</summary>
+    /// <summary>The id of the person's row in the table of relationships.</summary>
     public string Id = "";
     public string Name = "";
     public string Key = "";
@@ -24,7 +24,7 @@ public sealed class RelationPrototype
 
 public sealed class RelationInterest
 {
-    /// <summary>The name of a type of action, or the text key of a gift.</summary>
+    /// <summary>The name of an <see cref="ActionType"/>, or the text key of a gift.</summary>
     public string Key = "";
     public int Value;
 }
@@ -43,7 +43,7 @@ public sealed class RelationBonusPrototype
     public float Value;
     public RelationBonusType Type;
 
-    /// <summary>The level of the main tag from which it counts.</summary>
+    /// <summary>The level of the main tag from which the hero gets the bonus.</summary>
     public int TagLevel;
 }
 

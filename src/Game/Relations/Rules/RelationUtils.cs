@@ -8,7 +8,7 @@ public static class RelationUtils
     public static List<RelationAction>? FilterByTag(List<RelationAction>? actions, string tag) =>
         actions?.FindAll(action => action.Tags.Contains(tag));
 
-    /// <summary>Those with any of the tags; without tags, the list itself.</summary>
+    /// <summary>The actions that have any of these tags. Without tags, all actions.</summary>
     public static List<RelationAction> FilterByTag(List<RelationAction>? actions, List<string>? tags)
     {
         if (actions is null)

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Relations.Windows;
 
-/// <summary>Lets the player mark one of some lines.</summary>
+/// <summary>The window in which the player chooses one of several lines.</summary>
 public sealed class ChooseOptionScreenService(Context context, GameApi api, UiService ui) : BaseScreenService(context, api, ui)
 {
     private const int Nothing = -1;
@@ -15,7 +15,9 @@ public sealed class ChooseOptionScreenService(Context context, GameApi api, UiSe
 
     public override ViewType ViewType => TovlinViewType.ChooseOptionWindowView;
 
-    /// <summary>Ends with the line that was tapped last, whichever button closed the window; -1 for none.</summary>
+    /// <summary>
+    /// Returns the index of the line that the player tapped last, whichever button closes the window; -1 if he tapped none.
+    /// </summary>
     public async Task<int> Show(ChooseOptionWindowView.Data data)
     {
         _result = Nothing;

@@ -12,7 +12,7 @@ public sealed class ChooseOptionWindowView : BaseDialogView
     {
         public List<string> ListData = [];
 
-        /// <summary>Marked at first, but not chosen until it is tapped.</summary>
+        /// <summary>The index of the line that is marked at first. It isn't chosen until the player taps it.</summary>
         public int DefaultIndex = -1;
         public bool HaveCloseButton;
     }
@@ -23,7 +23,7 @@ public sealed class ChooseOptionView : GameBehaviour
     public Button Button = null!;
     public Label Text = null!;
 
-    /// <summary>The mark of the chosen one.</summary>
+    /// <summary>The mark of the chosen line.</summary>
     public SceneObject Active = null!;
 
     public int Index { get; set; }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tovlin.Relations.Windows;
 
-/// <summary>The hero's card: who he is, and where money, health and joy come from and go in a month.</summary>
+/// <summary>The window about the hero: his name and age, and what changes his money, health and joy every month.</summary>
 public sealed class PlayerScreenService(Context context, GameApi api, UiService ui) : BaseScreenService(context, api, ui)
 {
     private static readonly PropertyType[] _types =
@@ -48,7 +48,7 @@ public sealed class PlayerScreenService(Context context, GameApi api, UiService 
     public void FillColumn(ExpensiveColumn column, ExpenseInfo info, string icon) =>
         column.Fill(FormatMainExpenses(info.Total, icon, colored: false), info.Total >= 0, info.Income, info.Expense);
 
-    /// <summary>Nothing counts as a loss.</summary>
+    /// <summary>Zero gets a minus, like a loss.</summary>
     public string FormatMainExpenses(float value, string iconId, bool colored)
     {
         var rounded = Math.Round((double)value, 1);
@@ -81,7 +81,7 @@ public sealed class PlayerScreenService(Context context, GameApi api, UiService 
             (value > 0 ? info.Income : info.Expense).AppendLine(FormatMainExpenses(value, icon, colored: true));
     }
 
-    /// <summary>What the months do by themselves stands among the losses, also when it is a gain.</summary>
+    /// <summary>Adds the change that every month brings by itself. It is always listed among the losses, even if it is a gain.</summary>
     private void AddTime(ExpenseInfo info, VitalDynamic vital)
     {
         info.Expense.AppendLine(FormatMainExpenses(vital.Rate, "clock", colored: true));

@@ -8,7 +8,7 @@ public sealed class PlayerWindowView : BaseScreenWindowView
     public CharacterBannerWithBubble CharacterBannerWithBubble = null!;
     public UIButton Close = null!;
 
-    // Boxes for a sum. The columns bring their own.
+    // Panels for the totals. Not used, because the columns have their own.
     public PanelLook? PositiveBgSprite { get; set; }
 
     public PanelLook? NegativeBgSprite { get; set; }

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Windows;
 
-/// <summary>One person, and what can be done with them.</summary>
+/// <summary>Shows one person, and what the hero can do with them.</summary>
 public sealed class RelationInfo : Component
 {
     public Label Money = null!;
@@ -15,7 +15,7 @@ public sealed class RelationInfo : Component
     public SceneObject MainContent = null!;
     public RelationAnimationController Animation = null!;
 
-    /// <summary>Where emojis rise and tooltips point.</summary>
+    /// <summary>The place where emojis rise and to which tooltips point.</summary>
     public Placement EmojiFxParent = null!;
     public FlexibleObjectList Bonuses = null!;
 }
@@ -51,7 +51,7 @@ public sealed class ActionView : Component
     public Label Name = null!;
     public Label Energy = null!;
 
-    /// <summary>Seen while the person is too tired for it.</summary>
+    /// <summary>Shown while the person has too little energy for the action.</summary>
     public SceneObject Requirements = null!;
     public Image Icon = null!;
     public UIButton Pick = null!;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Tovlin.Relations.Windows;
 
-/// <content>Doing something with a person, and seeing what comes of it.</content>
+/// <content>The actions with a person, and their results.</content>
 public sealed partial class RelationScreenService
 {
     private const float Volume = 0.6f;
     private const int EmojiGapMs = 300;
 
-    /// <summary>The player sees a result before it is applied.</summary>
+    /// <summary>Does something with a person. The player sees the result before it is applied.</summary>
     public async Task PickAction(RelationAction action, Relation relation)
     {
         if (action.Type is ActionType.Gift or ActionType.GiveMoney or ActionType.AskBeFiancee or ActionType.AskBeWife)
@@ -37,7 +37,7 @@ public sealed partial class RelationScreenService
 
     public Task ApplyWishFail(Relation relation) => EndWish(relation, success: false);
 
-    /// <summary>Ends when the player has read it, or the window is gone.</summary>
+    /// <summary>Shows a result and ends when the player has closed it, or when the window is closed.</summary>
     public Task ShowResult(Relation relation, RelationActionResult result) => ShowResult(relation, result, Text(result.Text));
 
     public string GetRelationRewardVisual(RelationGeneratedReward reward) => reward.VisualValue.IsValid()
@@ -89,7 +89,7 @@ public sealed partial class RelationScreenService
 
     private async Task EndWish(Relation relation, bool success)
     {
-        // The text of a wish's result is no key: the wish is written into it already.
+        // The text of a wish's result is ready. It is no text key, because it already contains the wish.
         if (Hub.ApplyWish(relation, success) is { } result)
             await ShowResult(relation, result, result.Text);
         ShowRelationInfo(relation);
@@ -124,7 +124,7 @@ public sealed partial class RelationScreenService
         await ScreenTransition.ScaleHide(panel.Content, null, Ease.Linear);
         panel.Deactivate();
 
-        // It sinks as it goes, and is needed again.
+        // The animation has moved the panel down. It must be in its place the next time.
         panel.Content.AnchoredPosition = place;
     }
 

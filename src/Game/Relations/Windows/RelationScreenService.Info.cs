@@ -1,13 +1,13 @@
 namespace Tovlin.Relations.Windows;
 
-/// <content>One person: mood, wish, bonuses, actions and traits.</content>
+/// <content>The page about one person: mood, wish, bonuses, actions and traits.</content>
 public sealed partial class RelationScreenService
 {
     private const float BonusPulse = 1.2f;
     private const float BonusPulseTime = 0.125f;
     private const float BonusPulseGap = 0.3f;
 
-    /// <summary>Who has looked at more people than this without trying a bonus gets a hint.</summary>
+    /// <summary>If the player looks at more people than this without tapping a bonus, a finger points at one.</summary>
     private const int LooksBeforeFinger = 4;
 
     private readonly GameTriggerService _triggerService = context.Services.Trigger;

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Windows;
 
-/// <summary>Lists the people of this life by what they are to the hero, and lets him meet new ones.</summary>
+/// <summary>The window that lists the people of this life by what they are to the hero, and lets him meet new ones.</summary>
 public sealed partial class RelationScreenService(Context context, GameApi api, UiService ui, EnvironmentScreenService2 environmentScreen)
     : BaseScreenService(context, api, ui)
 {
@@ -15,7 +15,7 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
 
     private RelationHub Hub => Api.Relation!;
 
-    /// <summary>Opens the market, where the game lists relations. This window comes by <c>ShowAsyncInner</c>.</summary>
+    /// <summary>Opens the market, where the game lists relationships. Only <c>ShowAsyncInner</c> opens this window.</summary>
     public void Show(RelationWindowView.Data? data)
     {
         _ = data;
@@ -99,7 +99,7 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
         void Fill(ProgressBarWithSliderContentView bar, float value) => bar.Set(value / Relation.MaxValue, OutOfAll(shown(value)));
     }
 
-    /// <summary>Somebody whose tag belongs to no group is still somebody whom he knows.</summary>
+    /// <summary>The person's group in the list. People whose tag has no group are listed as familiar.</summary>
     private RelationTagCategory CategoryOf(Relation relation) =>
         _config.TagCategories.Find(category => category.Tags.Contains(relation.MainTag))?.Category ?? RelationTagCategory.Familiar;
 

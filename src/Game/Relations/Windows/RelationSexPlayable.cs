@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.Relations.Windows;
 
-/// <summary>A night in, told by a bed and some hearts.</summary>
+/// <summary>A short scene with a bed and hearts, which the player moves on by tapping.</summary>
 public sealed class RelationSexPlayable : Component
 {
     private const int Beats = 3;
@@ -16,7 +16,7 @@ public sealed class RelationSexPlayable : Component
     public Placement BigHeart = null!;
     public Button Bed = null!;
 
-    /// <summary>One for each tap.</summary>
+    /// <summary>One heart for each tap.</summary>
     public List<SceneObject> Hearts = null!;
 
     private Tween? _tween;

@@ -1,6 +1,6 @@
 namespace Tovlin.Relations.Windows;
 
-/// <summary>The list of people, or one of them. Results and first meetings lie over both.</summary>
+/// <summary>The window of relations. It shows the list of people or one person, and above them results and new people.</summary>
 public sealed class RelationWindowView : TypedViewWithCloseButton
 {
     public Label Title = null!;
@@ -15,7 +15,9 @@ public sealed class RelationWindowView : TypedViewWithCloseButton
 
     public override ViewType Type => TovlinViewType.RelationWindowView;
 
-    /// <summary>The back key answers what lies on top; a result that was paid for is never just dropped.</summary>
+    /// <summary>
+    /// The back key presses the button of what is on top. So a result is always applied, because the hero may have paid for it.
+    /// </summary>
     protected override void CheckBackButtonClick()
     {
         if (!BackKey.TryTake(Type, _ui, _tutorial))
@@ -61,7 +63,7 @@ public sealed class RelationLineView : GameBehaviour
     public override void Construct(GameApi api, Context context) => Alert.Construct(api, context);
 }
 
-/// <summary>Somebody new, to be accepted or declined.</summary>
+/// <summary>Shows a new person, whom the player accepts or declines.</summary>
 public sealed class RelationAcceptView : Component
 {
     public Label Name = null!;
