@@ -4,7 +4,7 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Desktop;
 
-/// <summary>Being told to end is an ordinary end, and so is a terminal that closes: the life is saved first.</summary>
+/// <summary>Ends the game in the ordinary way, with a save, when the system tells the program to end or its terminal closes.</summary>
 internal sealed class EndSignals : IDisposable
 {
     private readonly ManualResetEventSlim saved = new();
@@ -21,7 +21,9 @@ internal sealed class EndSignals : IDisposable
                 saved.Wait();
             }))];
 
-    /// <summary>Everything is saved. Whoever waits is let go first: Windows takes no registration back meanwhile.</summary>
+    /// <summary>
+    /// Called when everything is saved. The waiting handlers go on first, because Windows removes no registration while its handler runs.
+    /// </summary>
     public void Dispose()
     {
         saved.Set();

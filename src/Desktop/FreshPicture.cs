@@ -3,7 +3,7 @@ using Tovlin.Engine.Diagnostics;
 
 namespace Tovlin.Desktop;
 
-/// <summary>Keeps a picture of the window in a file, for machines without a screen.</summary>
+/// <summary>Writes the current picture of the window into a file, again and again, for machines without a screen.</summary>
 internal sealed class FreshPicture(World world, string path)
 {
     private const double Pause = 2;

@@ -4,8 +4,8 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Desktop;
 
 /// <summary>
-/// Writes the log beside the saved life, and errors to the terminal, too; warnings only when there is no log. The log of the run before
-/// is kept.
+/// Writes the log into a file beside the saved life, and errors to the terminal, too. Warnings go there only if there is no file. The log
+/// of the run before is kept.
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
@@ -52,7 +52,7 @@ internal sealed class LogFile : IDisposable
             }
             catch (IOException)
             {
-                // A full disk takes the log file away, never the game.
+                // If the disk is full, the log ends, but the game goes on.
                 writer = null;
             }
         }

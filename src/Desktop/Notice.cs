@@ -2,7 +2,9 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Desktop;
 
-/// <summary>What is said outside of the game's window: in the terminal, and in a box on Windows, where the game has no terminal.</summary>
+/// <summary>
+/// Tells the player something outside of the game's window: in the terminal, and in a box on Windows, where the game has no terminal.
+/// </summary>
 internal static class Notice
 {
     public static void Show(string text) => Show(text, Console.Out);

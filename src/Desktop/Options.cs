@@ -3,7 +3,7 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Desktop;
 
-/// <summary>What can be said on the command line.</summary>
+/// <summary>The options of the command line.</summary>
 internal sealed record Options
 {
     private static string Help => new StreamReader(typeof(Options).Assembly.GetManifestResourceStream("help.txt")!).ReadToEnd().TrimEnd();
@@ -22,7 +22,7 @@ internal sealed record Options
 
     public bool IsDevelop { get; init; }
 
-    /// <returns>Null when there is nothing to play. The exit code tells whether that was asked for.</returns>
+    /// <returns>Null if no game is to start. The exit code tells whether that was asked for.</returns>
     public static Options? Read(string[] args, out int exitCode)
     {
         exitCode = 0;

@@ -11,7 +11,7 @@ using Tovlin.Engine.Windowing;
 if (Options.Read(args, out var exitCode) is not { } options)
     return exitCode;
 
-// Asked before anything is written, the log included.
+// Checked before anything is written, even the log: another game may be using the folder.
 using (var folder = new DataFolder(options.DataFolder))
 {
     if (folder.IsHeldElsewhere)
@@ -21,7 +21,7 @@ using (var folder = new DataFolder(options.DataFolder))
     }
 }
 
-// What had to be compiled during the last start is compiled beside this one, before it is needed.
+// Methods that had to be compiled during the last start are now compiled in the background, before they are needed.
 ProfileOptimization.SetProfileRoot(options.DataFolder);
 ProfileOptimization.StartProfile("start.cache");
 

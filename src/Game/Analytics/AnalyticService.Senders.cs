@@ -139,29 +139,29 @@ public sealed partial class AnalyticService
 
     // Other games of ours, and offers
 
-    public void OnCrossPromoShow(string id) => Send(AnalyticEvents.CrossPromoShow, () => PromoParams(id));
+    public void OnCrossPromoShow(string id) => Send(AnalyticEvents.CrossPromoShow, () => PromoInfo(id));
 
-    public void OnCrossPromoClick(string id) => Send(AnalyticEvents.CrossPromoClick, () => PromoParams(id));
+    public void OnCrossPromoClick(string id) => Send(AnalyticEvents.CrossPromoClick, () => PromoInfo(id));
 
     public void OnCrossPromoRewarded(string id, string rewardId) =>
-        Send(AnalyticEvents.CrossPromoRewarded, () => PromoParams(id).Add("crossRewardId", rewardId));
+        Send(AnalyticEvents.CrossPromoRewarded, () => PromoInfo(id).Add("crossRewardId", rewardId));
 
     public void OnDeeplinkRewardReceived(string deeplink) =>
-        SendOnce(AnalyticEvents.CrossPromoDeeplinkRewardReceived, () => PromoParams(deeplink));
+        SendOnce(AnalyticEvents.CrossPromoDeeplinkRewardReceived, () => PromoInfo(deeplink));
 
     public void OnDeeplinkInstall(string deeplink, string type) =>
-        SendOnce(AnalyticEvents.CrossPromoDeeplinkInstall, () => PromoParams(deeplink).Add("DeepLinkInstall", type));
+        SendOnce(AnalyticEvents.CrossPromoDeeplinkInstall, () => PromoInfo(deeplink).Add("DeepLinkInstall", type));
 
-    public void OnOfferShow(string id, string offerType) => Send(AnalyticEvents.OfferShow, () => OfferParams(id, offerType));
+    public void OnOfferShow(string id, string offerType) => Send(AnalyticEvents.OfferShow, () => OfferInfo(id, offerType));
 
-    public void OnOfferClick(string id, string offerType) => Send(AnalyticEvents.OfferClick, () => OfferParams(id, offerType));
+    public void OnOfferClick(string id, string offerType) => Send(AnalyticEvents.OfferClick, () => OfferInfo(id, offerType));
 
     public void OnInAppPurchaseCompletedOffer(string id, string offerType, int placement, string screen) =>
-        Send(AnalyticEvents.InAppPurchaseCompletedOffer, () => OfferParams(id, offerType).Add("placement", placement).Add("screen", screen));
+        Send(AnalyticEvents.InAppPurchaseCompletedOffer, () => OfferInfo(id, offerType).Add("placement", placement).Add("screen", screen));
 
-    private static ParamsBuilder PromoParams(string id) => AddParam("crossPromoId", id);
+    private static ParamsBuilder PromoInfo(string id) => AddParam("crossPromoId", id);
 
-    private static ParamsBuilder OfferParams(string id, string offerType) => AddParam("offerId", id).Add("offerType", offerType);
+    private static ParamsBuilder OfferInfo(string id, string offerType) => AddParam("offerId", id).Add("offerType", offerType);
 
     /// <summary>Sends an event with the facts of the present life, or of the given one.</summary>
     private void Send(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameters = null, LifeFacts? life = null)

@@ -3,35 +3,38 @@ using Tovlin.Core.Utils.Internet;
 
 namespace Tovlin.App;
 
-/// <summary>The start of the game, and the way to it for parts of the scene that nobody hands it to.</summary>
+/// <summary>Starts the game, and gives the running game to parts of the scene that aren't handed it.</summary>
 public sealed class ApplicationRoot
 {
     private const int LoadSteps = 6;
     private const float ConnectionCheckSeconds = 5;
 
-    /// <summary>Systems below this ask for no permission to send notifications; a desktop counts as 0.</summary>
+    /// <summary>
+    /// The first level of the phone system that asks the player for permission to send notifications. A desktop counts as 0.
+    /// </summary>
     private const int FirstLevelThatAsks = 33;
 
     private Context? _context;
 
-    /// <summary>The running game, once it has begun.</summary>
+    /// <summary>The data of the running game; null before the start-up.</summary>
     public static Context? Context
     {
         get => World.Current.Slot<Running>().Context;
         set => World.Current.Slot<Running>().Context = value;
     }
 
-    /// <summary>Of the game that this root has begun.</summary>
+    /// <summary>The events of the game that this root has started; null before the start-up.</summary>
     public Events? Events => _context?.Events;
 
     /// <summary>
-    /// Everything from the loading window to the life that goes on. What fails ends the start-up and is told to the player.
+    /// Loads the game, shows the saved life and lets it go on. If a step fails, the game starts again with the save before; without one,
+    /// the loading window tells the player.
     /// </summary>
     public Task Run()
     {
         StartupTrace.Mark("ApplicationRoot.Run");
 
-        // Outside of the flow, or it would hold for the flow only.
+        // Set outside of the asynchronous method: a culture that is set inside one is lost at its end.
         InstallCulture();
         return Start();
     }
@@ -67,7 +70,7 @@ public sealed class ApplicationRoot
 
     private static async Task Load(Context context, GameApi api, LoadingWindowService loadingWindow, World world)
     {
-        // The loading window is seen before the work begins, and drawn again between its steps.
+        // Two frames, so that the loading window is on the screen before the work begins. The later waits let it redraw.
         await Flow.Frames(2);
         using (StartupTrace.Scope("ServerInstaller.Install"))
             new ServerInstaller().Install();
@@ -110,7 +113,7 @@ public sealed class ApplicationRoot
         await tables.Load();
     }
 
-    /// <summary>Everything ships with the game, so there is nothing to fetch ahead.</summary>
+    /// <summary>Does nothing: all assets ship with the game.</summary>
     private static Task PreloadRemoteAsset() => Task.CompletedTask;
 
     private static async Task RunLoadSteps(GameApi api)
@@ -129,7 +132,7 @@ public sealed class ApplicationRoot
         StartupTrace.Mark($"ApplicationRoot.PlatformSignInStatus:{platformGame.SignInStatus}");
     }
 
-    /// <summary>The notes about tracking need taps, whatever the start-up has switched off.</summary>
+    /// <summary>Shows the notes about tracking. Taps are on meanwhile, because the player has to answer.</summary>
     private static async Task ShowIdfaPopupsSafely(Engine.Input.PointerInput? input)
     {
         using var traced = StartupTrace.Scope(nameof(ShowIdfaPopupsSafely));
@@ -148,8 +151,9 @@ public sealed class ApplicationRoot
     }
 
     /// <summary>
-    /// The device's own culture, but with a point and plain signs in numbers, so that all that the game writes can be read again, and
-    /// with the calendar that lives are counted in. Others show other years, and some end in the middle of a life.
+    /// The device's culture with the changes that the game needs: a point and plain signs in numbers, so that the game can read what it has
+    /// written, and the calendar in which lives are counted. With another calendar the years would differ, and some calendars end in the
+    /// middle of a life.
     /// </summary>
     internal static CultureInfo CultureOfGame(CultureInfo device)
     {

@@ -2,14 +2,16 @@ using Providers = System.Func<string, Tovlin.Core.Tables.IPrototypeFileProvider>
 
 namespace Tovlin.App;
 
-/// <summary>How the features that have several tables, or keep them as lists and maps, read them. Each asks where a table lies.</summary>
+/// <summary>
+/// Reads the tables of features that have several, or that keep them as lists or maps. <c>from</c> finds the file of a table.
+/// </summary>
 public static class ContainerLoaders
 {
-    /// <summary>A row takes its dishes apart when they are first asked for.</summary>
+    /// <summary>Reads the food table. Each row parses its dishes when they are first used.</summary>
     public static Task LoadFood(this EnvironmentContainer.Static to, Providers from) =>
         from.Fill(to.FoodPrototypes, TovlinPrototypePaths.FoodPath);
 
-    /// <summary>A row takes its prices apart when they are first asked for.</summary>
+    /// <summary>Reads the house table. Each row parses its prices when they are first used.</summary>
     public static Task LoadHouses(this EnvironmentContainer.Static to, Providers from) =>
         from.Fill(to.HousesPrototypes, TovlinPrototypePaths.HousesPath);
 

@@ -1,8 +1,8 @@
 namespace Tovlin.App;
 
 /// <summary>
-/// What belongs to the player already but is still on its way to him: money that flies to its counter, the rest of a list of
-/// rewards. It arrives at the latest when the life is saved, so nothing is lost with a game that ends meanwhile.
+/// Rewards that belong to the player but are still on their way: money that flies to its counter, or the rest of a list of rewards. They
+/// are delivered at the latest when the life is saved, so nothing is lost if the game ends meanwhile.
 /// </summary>
 public sealed class Deliveries
 {
@@ -10,7 +10,7 @@ public sealed class Deliveries
 
     public bool Any() => _open.Count > 0;
 
-    /// <summary>Returns what to call when it has arrived. However often that happens, it is delivered once.</summary>
+    /// <summary>Registers a delivery. Returns the action that delivers it; only the first call has an effect.</summary>
     public Action Expect(Action deliver)
     {
         var place = _open.AddLast(deliver);
@@ -18,10 +18,10 @@ public sealed class Deliveries
     }
 
     /// <summary>
-    /// Hands over one thing after another, with growing pauses, so that the player sees each of them. A save in between brings
-    /// the rest at once. One that fails doesn't take the others with it: they belong to the player already.
+    /// Runs the steps one after another with growing pauses, so that the player sees each reward. A save in between runs the rest at once.
+    /// If a step fails, the others still run, because their rewards belong to the player already.
     /// </summary>
-    /// <param name="steps">Each tells whether there was something to see; only then a pause follows.</param>
+    /// <param name="steps">Each returns whether the player had something to see; only then a pause follows.</param>
     /// <param name="pauseMs">The first pause.</param>
     /// <param name="growthMs">How much longer each pause is than the one before.</param>
     public async Task InTurn(IEnumerable<Func<bool>> steps, int pauseMs, int growthMs = 0)
@@ -56,7 +56,7 @@ public sealed class Deliveries
         }
     }
 
-    /// <summary>Brings everything home now, also what is sent off by something that arrives.</summary>
+    /// <summary>Delivers everything now, including what a delivery registers meanwhile.</summary>
     public void DeliverAll()
     {
         while (_open.First is { } next)

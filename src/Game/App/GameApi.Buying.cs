@@ -3,10 +3,12 @@ namespace Tovlin.App;
 /// <summary>Buying, spending and claiming. What is spent here counts for the bank's cashback and the statistics.</summary>
 public sealed partial class GameApi
 {
-    /// <summary>Ends when <see cref="ResetProgress"/> has taken the last piece; what is given before that may be taken, too.</summary>
+    /// <summary>
+    /// Completes when <see cref="ResetProgress"/> has taken everything. What the hero is given before that may be taken, too.
+    /// </summary>
     public Task Losing { get; private set; } = Task.CompletedTask;
 
-    /// <summary>Buys, closes the market that it was bought in, and shows what has changed.</summary>
+    /// <summary>Buys the item, closes the market and shows on the main screen what has changed.</summary>
     public async Task BuyPropertyFromShop(EduEnvWorkPrototype item, ViewType? viewType)
     {
         if (TryBuy(item))
@@ -17,7 +19,9 @@ public sealed partial class GameApi
 
     public void BuyProperty(HealthJoyStorePrototype item) => TryBuy(item);
 
-    /// <summary>As a purchase, for a belonging that is a present or was paid for in the store: it costs nothing.</summary>
+    /// <summary>
+    /// Gives the hero a belonging for free, because it is a present or was paid for in the store. Sounds like a purchase.
+    /// </summary>
     public void UseProperty(EnvironmentPropertyPrototype item)
     {
         PlaySFX(item.Type);
@@ -25,7 +29,7 @@ public sealed partial class GameApi
         _events.Properties.OnAnyPropertyChanged.OnNext(new(item.ID, item.Type));
     }
 
-    /// <summary>Tells the hero that something of his has changed without being bought.</summary>
+    /// <summary>Lets the hero react to a belonging that has changed without being bought.</summary>
     public void ChangeProperty(EnvironmentDynamic item) => OnPropertyBought(item.Prototype);
 
     public void BuySoftIncomeOffer(float cost, string id)
@@ -38,7 +42,7 @@ public sealed partial class GameApi
         IncomeOffers.Add(id);
     }
 
-    /// <summary>Returns whether there was enough; otherwise nothing happens.</summary>
+    /// <summary>Spends the money and books it. Returns false and does nothing if there isn't enough.</summary>
     public bool SpentMoney(double amount, MoneyOperationContext context, bool notify)
     {
         if (!IsEnoughMoney(amount))
@@ -77,7 +81,7 @@ public sealed partial class GameApi
         Services.Analytic.OnGoalClaimed(prototype.ID);
     }
 
-    /// <summary>Gives what a product holds; nothing is bought. Returns whether there is such a product.</summary>
+    /// <summary>Gives the player what a product holds, without a purchase. Returns whether there is such a product.</summary>
     public bool ApplyIapWithoutBuy(string productId)
     {
         if (_static.IAP.GetIAPPrototype(productId) is not { } product)
@@ -107,7 +111,7 @@ public sealed partial class GameApi
         }
     }
 
-    /// <summary>What a kind of thing does to the money each month: income is positive, costs are negative.</summary>
+    /// <summary>How this type of belonging changes the hero's money each month: income is positive, costs are negative.</summary>
     public float GetExpensive(PropertyType type) => type switch
     {
         PropertyType.Business => _dynamicData.Business.AutoIncome,
@@ -117,7 +121,7 @@ public sealed partial class GameApi
 
     public void ResetMoney() => Services.Currency.Set(CurrencyType.Money, _static.GeneralSettings.StartMoney);
 
-    /// <summary>Takes job, belongings, education and money away, piece by piece before the player's eyes.</summary>
+    /// <summary>Takes the hero's job, belongings, education and money away, one after another and visible to the player.</summary>
     public void ResetProgress() => (Losing = LooseEverything()).Forget("taking everything away");
 
     public void PlayHaptic(HapticType type) => Services.Haptic.Play(type);
@@ -150,7 +154,7 @@ public sealed partial class GameApi
         _dynamicData.Warnings.NeedCheckSoonBankrupt = true;
     }
 
-    /// <summary>Some jobs begin with a story. It comes when the player is back on the main screen.</summary>
+    /// <summary>Queues the story with which some jobs begin. It opens when the player is back on the main screen.</summary>
     private void OnWorkApplied(WorkPropertyPrototype work)
     {
         var stories = _dynamicData.StoryEvents;

@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.App;
 
 /// <summary>
-/// The game loop: a pass every tenth of a second that waits, opens a queued window, sees to a death, or lets a day pass.
-/// Beside it a tick once a second for what runs in real time.
+/// The game loop. Every tenth of a second it waits, opens a queued window, handles a death, or lets a day pass. A separate tick runs once a
+/// second for what depends on real time.
 /// </summary>
 public sealed partial class GameApi
 {
@@ -17,21 +17,23 @@ public sealed partial class GameApi
 
     private float _currentUpdateTime;
 
-    /// <summary>When the last day passed, on a clock that never goes back. The first pass lets a day pass at once.</summary>
+    /// <summary>
+    /// When the last day passed, as <see cref="Time.RealElapsed"/>. At first minus infinity, so that the first day passes at once.
+    /// </summary>
     private double _lastCycleTick = double.NegativeInfinity;
 
     private IDisposable? _realSecondTickDisposable;
 
     private bool IsWaiting => _dynamicData.Ad.IsAdShows || Ui.IsPaused;
 
-    /// <summary>The loop waits for it: a window, a guest or a game of his.</summary>
-    private (Task Task, CancellationToken Life) _event = (Task.CompletedTask, default);
+    /// <summary>What the loop waits for (a window, a guest, or a game with the guest), and the life to which it belongs.</summary>
+    private (Task Task, CancellationToken Life) _awaited = (Task.CompletedTask, default);
 
-    /// <summary>No day passes at the moment, for the looks that show it.</summary>
+    /// <summary>Whether no day passes at the moment. For the parts of the screen that show it.</summary>
     public bool IsCalendarStanding => IsWaiting || _dynamicData.TimeManagement.TimeModifier <= 0
-        || (_event is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning);
+        || (_awaited is { Task.IsCompleted: false, Life.IsCancellationRequested: false } && !Ftue.IsSmallCalendarRunning);
 
-    /// <summary>Goes on until the game ends, or the life does. The next life has a loop of its own.</summary>
+    /// <summary>Runs until the game or the life ends. The next life starts a loop of its own.</summary>
     public async Task GameCycle()
     {
         var life = _dynamicData.GameApi.Life;
@@ -60,7 +62,7 @@ public sealed partial class GameApi
             _dynamicData.Cycle.DayInSeconds = time;
     }
 
-    /// <summary>Real seconds in a day; endless while time stands still.</summary>
+    /// <summary>How many real seconds a day takes; the greatest number while time stands still.</summary>
     public float GetDayDuration()
     {
         var speed = _dynamicData.TimeManagement.TimeModifier;
@@ -77,20 +79,20 @@ public sealed partial class GameApi
             Services.DailyReward.Update(_dynamicData.Lifecycle.GameStartDateTime, false);
     }
 
-    /// <summary>What runs in real time, also while a window holds the calendar.</summary>
+    /// <summary>Updates what runs in real time, even while a window stops the calendar.</summary>
     public void RealSecondTick()
     {
         if (_dynamicData.Ad.IsAdShows)
             return;
-        Guard(Offers.Update, "offers");
-        Guard(Services.MoneyGun.Update, "the money gun");
-        Guard(Bank.Update, "the bank");
-        Guard(Services.AdService.Update, "adverts");
-        Guard(Services.Modifiers.Update, "boosts");
-        Guard(() => Services.Education.Update(), "courses");
+        TryUpdate(Offers.Update, "offers");
+        TryUpdate(Services.MoneyGun.Update, "the money gun");
+        TryUpdate(Bank.Update, "the bank");
+        TryUpdate(Services.AdService.Update, "adverts");
+        TryUpdate(Services.Modifiers.Update, "boosts");
+        TryUpdate(() => Services.Education.Update(), "courses");
     }
 
-    /// <summary>One day of the calendar, with the month and the year that it may begin. Nothing opens by itself.</summary>
+    /// <summary>Lets one day pass, with the month and the year that may begin with it. Opens no window by itself.</summary>
     internal void PassDay()
     {
         Services.Cycle.CycleProcess();
@@ -99,7 +101,7 @@ public sealed partial class GameApi
             Services.Features.CheckFeaturesToUnlock();
             var cycle = _dynamicData.Cycle;
 
-            // What he has bought or won in the old month counts, though it may still fly.
+            // Rewards of the old month that still fly to their counters must count in that month.
             if (cycle.IsNewMonth)
                 Deliveries.DeliverAll();
             if (cycle.IsNewDay)
@@ -115,7 +117,7 @@ public sealed partial class GameApi
         }
         finally
         {
-            // The date has moved on, so the next day is a whole day away, whatever went wrong in this one.
+            // The date has changed, so the next day comes a whole day later, even if something failed in this one.
             _lastCycleTick = Time.RealElapsed;
         }
 
@@ -156,7 +158,7 @@ public sealed partial class GameApi
 
     private Task WaitFor(Task task, CancellationToken life)
     {
-        _event = (task, life);
+        _awaited = (task, life);
         return task;
     }
 
@@ -206,8 +208,8 @@ public sealed partial class GameApi
         _realSecondTickDisposable = Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => RealSecondTick());
     }
 
-    /// <summary>One that fails must not stop the others.</summary>
-    private static void Guard(Action update, string what)
+    /// <summary>Runs an update and logs its failure, so that the other updates still run.</summary>
+    private static void TryUpdate(Action update, string what)
     {
         try
         {
@@ -219,7 +221,7 @@ public sealed partial class GameApi
         }
     }
 
-    /// <summary>What fails in one pass mostly fails in the next; the log hears of it less and less often.</summary>
+    /// <summary>Logs an error that probably repeats in every pass. Repetitions are logged less and less often.</summary>
     private static void LogRepeating(Exception e, string doing) =>
         TwLog.ChillLogger.LogExceptionExpOnly(e, $"{doing} ({e.GetType().Name} in {e.TargetSite?.Name})");
 }

@@ -3,7 +3,7 @@ namespace Tovlin.App;
 /// <summary>Shows on the main screen what the player has gained or lost, and leads him to where things are sold.</summary>
 public sealed partial class GameApi
 {
-    /// <param name="viewType">Where something was bought. The markets for jobs and courses stay open.</param>
+    /// <param name="viewType">The window in which something was bought. The markets for jobs and courses stay open.</param>
     public async Task HideActiveUi(ViewType? viewType)
     {
         Input.DisableTouch();
@@ -22,9 +22,9 @@ public sealed partial class GameApi
         await ShowCharacterDialog();
     }
 
-    /// <summary>Lets new things come onto the main screen. While no life runs they wait, unless forced.</summary>
-    /// <param name="force">Also while no life runs.</param>
-    /// <param name="animateCharacter">Makes no difference: the hero always changes in sight.</param>
+    /// <summary>Shows new belongings on the main screen. While no life runs they wait, unless forced.</summary>
+    /// <param name="force">Shows them even while no life runs.</param>
+    /// <param name="animateCharacter">Has no effect: the hero always changes visibly.</param>
     public async Task ShowChangeProperty(bool force = false, bool animateCharacter = true)
     {
         _ = animateCharacter;
@@ -45,7 +45,7 @@ public sealed partial class GameApi
         }
         catch (Exception e)
         {
-            // The things are his all the same, and stand there when the screen is next shown.
+            // The hero owns the things anyway. They appear when the main screen is next shown.
             Log.Info($"New things could not be shown on the main screen: {e}");
         }
         finally
@@ -54,7 +54,7 @@ public sealed partial class GameApi
         }
     }
 
-    /// <summary>Lets the hero say one of the things that wait to be said.</summary>
+    /// <summary>Lets the hero say one of the phrases that wait.</summary>
     public async Task ShowCharacterDialog(Action? onComplete = null)
     {
         var waiting = _dynamicData.Character.NextCharacterMainMenuDialog;
@@ -66,7 +66,7 @@ public sealed partial class GameApi
                 waiting.Remove(type);
                 _dynamicData.Character.SpokenPhrase = phrase;
 
-                // Lines of other features come in a row, and must not wait for the player.
+                // Phrases of other features come in a row, so they close by themselves instead of waiting for a tap.
                 await (type == PhraseType.Custom
                     ? Persona.DaskSay(phrase.Phrase, Flow.Delay((int)phrase.AutocloseTimerMs))
                     : Persona.DaskSay(phrase));
@@ -76,12 +76,12 @@ public sealed partial class GameApi
         {
             _dynamicData.Character.SpokenPhrase = null;
 
-            // Whoever waits for the end would keep the hero silent for the rest of his life.
+            // Called even after a failure: a caller that waits for the end would keep the hero silent for the rest of his life.
             onComplete?.Invoke();
         }
     }
 
-    /// <summary>Puts on the main screen what is left after a loss.</summary>
+    /// <summary>Shows on the main screen what the hero has left after a loss.</summary>
     public async Task OnLooseProperty(IEnumerable<PropertyType> types)
     {
         if (!_dynamicData.GameApi.IsGameCycleActive)
@@ -111,7 +111,7 @@ public sealed partial class GameApi
 
     public Task UpdateRelationsOnMainScreen(Image image, string key) => Services.RelationAnimation.UpdateOnMainScreen(image, key);
 
-    /// <summary>For a partner who stands on the stage as a figure.</summary>
+    /// <summary>Updates a partner who stands on the stage as a figure.</summary>
     public Task UpdateRelationsOnMainScreen(RelationAnimationController figure, string key) => Services.RelationAnimation.Init(figure, key);
 
     public void UpdateDaskAnimation(DaskAnimationController controller) => Services.DaskAnimationService.Update(controller);
@@ -128,7 +128,7 @@ public sealed partial class GameApi
             Ui.Hide(viewType);
     }
 
-    /// <summary>Food has no place there.</summary>
+    /// <summary>Shows this belonging on the main screen. Food isn't shown there.</summary>
     private Task ShowOnMainScreen(PropertyType type, BaseElementPrototype item) => type switch
     {
         PropertyType.Home => Services.MainScreenService.SwitchHome(item),

@@ -2,10 +2,12 @@ namespace Tovlin.App;
 
 public sealed partial class GameApi
 {
-    /// <summary>There is a place where players meet.</summary>
+    /// <summary>Whether the settings have a link to the players' community.</summary>
     public bool HasCommunity => _static.GeneralSettings.DiscordChannelURl.Length > 0;
 
-    /// <summary>For a goal that leads to the maker's other game: its offer, or without one the way there. There is no such goal.</summary>
+    /// <summary>
+    /// Shows the offer for the publisher's other game, or opens the link to it if there is no offer. Meant for a goal; none uses it.
+    /// </summary>
     public void ShowCrossPromoFromGoals()
     {
         var build = BuildInfo.Instance;

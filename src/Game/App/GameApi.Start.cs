@@ -2,19 +2,19 @@ using R3;
 
 namespace Tovlin.App;
 
-/// <summary>How the loaded game comes onto the screen and begins to run.</summary>
+/// <summary>Shows the loaded game, lets it run, and saves it at intervals.</summary>
 public sealed partial class GameApi
 {
     private bool _isSaveLate;
 
-    /// <summary>Each step lets the services set up their next stage.</summary>
+    /// <summary>Runs one step of the services' set-up.</summary>
     public void LoadStep(int step)
     {
         Services.OnLoadStep(step);
         _events.Loading.OnLoadStep.OnNext(step);
     }
 
-    /// <summary>Once, at the end of the start-up: the saved life appears, and a moment later it goes on.</summary>
+    /// <summary>Shows the saved life on the main screen and lets it go on. Called once, at the end of the start-up.</summary>
     public async Task Run()
     {
         StartupTrace.Mark("GameApi.Run");
@@ -22,7 +22,7 @@ public sealed partial class GameApi
         var money = Services.RemoteAsset.LoadAsync<Sprite>(PictureKeys.AddressOf("Money02"));
         await StartupTrace.Traced("GameApi.LoadSave", Session.LoadSave);
         PersistentData.Subscribe();
-        _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveMeanwhile());
+        _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => SaveAtIntervals());
         using (StartupTrace.Scope("GameApi.BeforeGameStart"))
             _events.SaveLoad.BeforeGameStart?.Invoke();
         await money.Task;
@@ -43,8 +43,9 @@ public sealed partial class GameApi
     }
 
     /// <summary>
-    /// At the start of the game and of every new life. Whatever fails here, saving and the game loop go on. A life that ended while its
-    /// dialogs stood begins no loop: the next one has its own.
+    /// Starts the game loop, after the opening and the first dialogs. Called at the start of the game and of every new life. If something
+    /// fails here, saving and the game loop start anyway. If the life ends during the dialogs, no loop starts here: the next life has its
+    /// own.
     /// </summary>
     public async Task StartGame()
     {
@@ -115,10 +116,10 @@ public sealed partial class GameApi
     }
 
     /// <summary>
-    /// Saves every half minute, in case the game is never closed properly. A save pays rewards that still fly at once, and the player
-    /// doesn't see them arrive; so while some fly it is left out, but never twice in a row.
+    /// Saves every half minute, in case the game isn't closed properly. A save delivers flying rewards at once, so the player wouldn't see
+    /// them arrive. Therefore it is left out while rewards fly, but never twice in a row.
     /// </summary>
-    private void SaveMeanwhile()
+    private void SaveAtIntervals()
     {
         if (!_dynamicData.GameApi.IsGameCycleActive)
             return;

@@ -48,7 +48,7 @@ public sealed partial class GameApi : IService
     public IapOffersNewHub IapOffersNew = null!;
     public GymHub Gym = null!;
 
-    /// <summary>None while relations sleep; see <see cref="RelationSwitch"/>.</summary>
+    /// <summary>Null while relations are switched off; see <see cref="RelationSwitch"/>.</summary>
     public RelationHub? Relation;
 
     private readonly Context _context;

@@ -15,7 +15,9 @@ public sealed class GeneralSettingParser
         staticData.Cycle.DayInSeconds = settings.DayInSecond;
     }
 
-    /// <summary>One object with a member for each row. A bad row is logged and left out; of two with one name the first wins.</summary>
+    /// <summary>
+    /// Makes one object with a member for each row. A bad row is logged and left out; so is a second row with the same name.
+    /// </summary>
     public JObject GenerateJObjectFromString(string text)
     {
         var settings = new JObject();

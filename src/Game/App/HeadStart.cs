@@ -1,8 +1,8 @@
 namespace Tovlin.App;
 
 /// <summary>
-/// While the program opens its window, other cores learn what the start is about to need: which classes views name, and how a life is
-/// saved and read. Nothing depends on it.
+/// Uses other cores, while the program opens its window, to prepare what the start-up needs: the classes that views name, and saving and
+/// reading a life. This only saves time; the game starts without it, too.
 /// </summary>
 public static class HeadStart
 {

@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>Something that lives in the registry for as long as the game runs.</summary>
+/// <summary>A part of the game that is kept in <c>Services.List</c> for as long as the game runs.</summary>
 public interface IService;
 
 /// <summary>Coordinates one area of the game for the other features.</summary>

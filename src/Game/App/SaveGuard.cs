@@ -6,11 +6,11 @@ using Tovlin.Engine.Storage;
 namespace Tovlin.App;
 
 /// <summary>
-/// One rule for every damaged save: what can't be parsed, holds no life, holds a number that is none, or makes a feature throw before
-/// the main screen stands, is unreadable. Then the start fails, and the game begins again in a fresh world with the save before it,
-/// or with none. No file is touched until one of these starts has succeeded, so a fault of the game itself costs no save. Was it to
-/// blame all the same, or the machine's settings, the player is asked once more whenever one of them has changed; was the file only out
-/// of reach, at the next start.
+/// Handles all damaged saves by one rule. A save is unreadable if it can't be parsed, holds no life, holds an impossible number, or makes a
+/// feature throw before the main screen stands. Then the start fails, and the game begins again in a fresh world with the save before it,
+/// or with none. No file is changed until a start has succeeded, so a fault of the game itself costs no save. A lost life is offered to the
+/// player again later: at the next start if its file was only out of reach, otherwise when the build of the game or the country of the
+/// machine has changed.
 /// </summary>
 public sealed class SaveGuard
 {
@@ -18,15 +18,15 @@ public sealed class SaveGuard
     private const string LostKey = "save.lost";
     private const string LostUnderKey = "save.lost_under";
 
-    /// <summary>The ids of boosts are made up when they are given; no table has them.</summary>
+    /// <summary>The place of the boosts' ids in a save. These ids are made up when a boost is given, so no table has them.</summary>
     private const string BoostIds =
         $"/{nameof(PersistentData.Modifiers)}/{nameof(ModifierContainer.Persistent.Modifiers)}/{nameof(ModifierPersistent.Id)}";
 
     /// <summary>
-    /// Any other part may be missing, as in a save from before its feature. Without one of these the life would be taken for a
-    /// beginner's, and be written over.
+    /// The parts that a readable save must have. Without one of them the life would be taken for a beginner's and be overwritten. Any other
+    /// part may be missing, as in a save from before its feature.
     /// </summary>
-    private static readonly string[] WhatMakesALife =
+    private static readonly string[] RequiredParts =
     [
         $"{nameof(PersistentData.PlayerInfo)}.{nameof(PlayerInfoPersistentContainer.Age)}",
         $"{nameof(PersistentData.PlayerInfo)}.{nameof(PlayerInfoPersistentContainer.AgeDeathTime)}",
@@ -45,7 +45,7 @@ public sealed class SaveGuard
     private (JObject Found, JObject Read)? _life;
     private bool _hasNews;
 
-    /// <summary>Made before the features, so that it sees the save first.</summary>
+    /// <summary>Created before the features, so that it examines the save before they load it.</summary>
     public SaveGuard(Context context, SaveService save)
     {
         _context = context;
@@ -53,7 +53,7 @@ public sealed class SaveGuard
         context.Events.SaveLoad.AfterDataLoaded += _ => Examine();
     }
 
-    /// <summary>The life has loaded. If it can be saved again, too, it goes on, and files are written from now on.</summary>
+    /// <summary>Ends the trial of the loaded save, if the life can be saved again, too. From now on files are written.</summary>
     public void Accept()
     {
         if (_life is var (found, read))
@@ -67,7 +67,10 @@ public sealed class SaveGuard
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
     }
 
-    /// <summary>Once, when this is not the life as the player left it, or when that one may start now. Ends when he has read it.</summary>
+    /// <summary>
+    /// Tells the player once if this isn't the life as he left it; otherwise offers him a lost life that may start now. Ends when he has
+    /// closed the message.
+    /// </summary>
     public Task TellWhatHappened()
     {
         if (!_hasNews)
@@ -84,7 +87,9 @@ public sealed class SaveGuard
         return _context.Services.ConfirmDialog.Show(Text("ui.save.unreadable"), news.TrimEnd(), Text("ui.button.ok"), okCb: null);
     }
 
-    /// <summary>In the same write that puts it aside, or nobody would know of it afterwards.</summary>
+    /// <summary>
+    /// Remembers the save that couldn't start, so that it can be offered again. This must be in the same write that puts the save aside.
+    /// </summary>
     private void RememberLostLife(Preferences preferences)
     {
         if (preferences is { Source: null, Refused: { } lost })
@@ -92,7 +97,7 @@ public sealed class SaveGuard
         else if (_world.Options.WantedFile is not { } wanted || wanted == preferences.Source)
             return;
 
-        // What was only out of reach may be there again at the next start.
+        // Empty text never equals the circumstances, so a file that was only out of reach is offered at the next start.
         preferences.SetText(LostUnderKey, preferences.IsOutOfReach ? "" : Circumstances);
     }
 
@@ -103,7 +108,8 @@ public sealed class SaveGuard
         if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
             return;
 
-        // It is made again until he says no or that life was tried: the game may be closed before, or another dialog be in the way.
+        // The offer comes at every start until the player declines or tries that life. He may close the game first, or another dialog may
+        // be in the way.
         await _context.Services.ConfirmDialog.Show(
             "",
             Text("ui.save.try_again"),
@@ -125,17 +131,17 @@ public sealed class SaveGuard
         var life = SaveService.DeserializeObject<PersistentData>(_save.FoundText)
             ?? throw new InvalidDataException($"{file} holds no life");
         var found = JObject.Parse(_save.FoundText);
-        if (Array.Find(WhatMakesALife, path => found.SelectToken(path) is null) is { } missing)
+        if (Array.Find(RequiredParts, path => found.SelectToken(path) is null) is { } missing)
             throw new InvalidDataException($"{file} holds no life: {missing} is missing");
 
-        // Writing meets every number as the type that it has in the game.
+        // Writing converts every number to its type in the game, and throws if a number is impossible.
         _life = (found, Written(life));
     }
 
     /// <summary>
-    /// A part from another build shows as a name that wasn't read. An id that its table has lost shows as one that the next save no
-    /// longer holds, so no feature needs to report it; if a table still has it, it was an offer or a task whose time has run out.
-    /// The same loss has the same file.
+    /// Keeps a copy of the save if the life goes on without a part of it. That is a name that this build couldn't read, or an id that the
+    /// next save lacks because its table has lost it. An id that a table still has is no loss: its offer or task has run out. The same loss
+    /// always gets the same file name.
     /// </summary>
     private void KeepWhatIsDropped(JObject found, JObject read, JObject next)
     {

@@ -6,19 +6,19 @@ using R3;
 namespace Tovlin.App;
 
 /// <summary>
-/// The saved life: one JSON document, built anew at every save by asking each feature for its part. Saves when the player
-/// leaves, at the end, after a death, now and then meanwhile, and whenever a feature has done something that must not be lost.
+/// Saves and loads the life, which is one JSON document. Each feature fills in its part at every save. The life is saved when the player
+/// leaves, at the end, after a death, every half minute, and whenever a feature has done something that must not be lost.
 /// </summary>
 public class SaveService : IService
 {
     public const string DefaultPath = "global_save";
 
-    /// <summary>An entry beside that of the life. Both are written at once.</summary>
+    /// <summary>The entry for the game clock, beside that of the life. Both are written at once.</summary>
     private const string ClockKey = "game_clock";
 
     private const int Attempts = 3;
 
-    /// <summary>Type names are written for readers of the document; nothing ever obeys them.</summary>
+    /// <summary>Type names are written for people who read the document. The game ignores them.</summary>
     private static readonly JsonSerializerSettings _serializerSettingsObject = new()
     {
         TypeNameHandling = TypeNameHandling.Objects,
@@ -41,7 +41,7 @@ public class SaveService : IService
         _lifecycle = context.Events.Lifecycle;
     }
 
-    /// <summary>The entry that saves go to.</summary>
+    /// <summary>The name of the entry in which the life is saved.</summary>
     public string GlobalDataPath { get; private set; } = DefaultPath;
 
     /// <summary>The record of the last load or death. Saves don't change it; see <see cref="Renew"/>.</summary>
@@ -57,7 +57,7 @@ public class SaveService : IService
         FoundText = _globalLoader.GetKey(PersistentData.Path, "");
     }
 
-    /// <summary>From now on the life is saved whenever the player leaves.</summary>
+    /// <summary>Saves the life from now on whenever the player leaves or closes the game.</summary>
     public void Subscribe()
     {
         _lifecycle.ApplicationFocus.Where(focus => !focus).Subscribe(_ => Save());
@@ -71,7 +71,9 @@ public class SaveService : IService
         _events.Load(_events.AfterDataLoaded, _persistentData);
     }
 
-    /// <summary>Hands the record to the features one by one, a frame for each. The start does it in one go instead.</summary>
+    /// <summary>
+    /// Hands the record to the features one by one, a frame for each. The start of the game uses <see cref="Load()"/> instead.
+    /// </summary>
     public async Task InvokeAfterDataLoaded()
     {
         foreach (var handler in _events.AfterDataLoaded?.GetInvocationList().Cast<Action<PersistentData>>() ?? [])
@@ -90,7 +92,10 @@ public class SaveService : IService
         return _persistentData;
     }
 
-    /// <summary>Brings the record up to date, so that the next life is handed what the player has now. His death isn't in it yet.</summary>
+    /// <summary>
+    /// Brings the record up to date, so that the next life gets what the player has now. The current death isn't counted in it yet, because
+    /// <see cref="LoadSaveAfterDeath"/> adds it.
+    /// </summary>
     public void Renew()
     {
         try
@@ -104,7 +109,7 @@ public class SaveService : IService
         }
     }
 
-    /// <summary>Makes the record of the next life. What belongs to the player, not to the life, goes over.</summary>
+    /// <summary>Makes the record of the next life. It keeps what belongs to the player and not to one life.</summary>
     public async Task LoadSaveAfterDeath()
     {
         var old = _persistentData;
@@ -131,7 +136,9 @@ public class SaveService : IService
 
     public void HardSave() => Save(alwaysSave: true);
 
-    /// <summary>Saves now, unless saving is switched off for the moment or there is no whole life.</summary>
+    /// <summary>
+    /// Saves the life, unless the next one is still being made. While saving is switched off, only <paramref name="alwaysSave"/> saves.
+    /// </summary>
     public void Save(bool alwaysSave = false)
     {
         var isWhole = _context.DynamicData.GameApi.Stage != LifeStage.Between;
@@ -157,7 +164,7 @@ public class SaveService : IService
 
     public void ResetPaths() => GlobalDataPath = DefaultPath;
 
-    /// <summary>Fails on a number that is none: the next start could not read it.</summary>
+    /// <summary>Turns a record into JSON. Throws if a number in it is impossible, because the next start couldn't read it.</summary>
     protected internal static string SerializeObject(object data)
     {
         using var text = new StringWriter(CultureInfo.InvariantCulture);
@@ -171,7 +178,7 @@ public class SaveService : IService
 
     protected internal static T? DeserializeObject<T>(string text) => (T?)DeserializeObject(text, typeof(T));
 
-    /// <summary>Returns whether the matter is settled, one way or the other.</summary>
+    /// <summary>Tries to save the life. Returns false if it should be tried again.</summary>
     private bool TrySave(int attempt)
     {
         try
@@ -194,8 +201,8 @@ public class SaveService : IService
     }
 
     /// <summary>
-    /// What is on its way arrives first; then every feature writes its part. A save without one of them would lose it, so a
-    /// failure ends the save and names the feature.
+    /// Makes the record of the life. Rewards that are on their way are delivered first, then every feature fills in its part. If a feature
+    /// fails, the whole save fails and names it, because a save without its part would lose that part.
     /// </summary>
     internal PersistentData Collect()
     {

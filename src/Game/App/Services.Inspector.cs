@@ -10,6 +10,6 @@ public sealed partial class Services
             BindInspector();
     }
 
-    /// <summary>Gives the developer window its page. For players it is inactive, and a scene without one starts all the same.</summary>
+    /// <summary>Gives the developer window its page. For players the window is inactive, and a scene without it works, too.</summary>
     public void BindInspector() => World.Current.Registry.Find<ServiceInspector>(includeInactive: true)?.Load(new InspectorMainPage());
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>The places of the start-up that are worth timing. Tracing is switched off, so all of this costs nothing.</summary>
+/// <summary>Measures the steps of the start-up. Tracing is switched off, so these calls do nothing.</summary>
 public static class StartupTrace
 {
     public static bool IsEnabled => false;
@@ -15,7 +15,7 @@ public static class StartupTrace
         return NoopScope.Instance;
     }
 
-    /// <summary>A step that is awaited, in a scope of its own.</summary>
+    /// <summary>Runs a step in a scope of its own.</summary>
     public static async Task Traced(string name, Func<Task> step)
     {
         using (Scope(name))

@@ -5,14 +5,14 @@ using Tovlin.Device.Server;
 namespace Tovlin.App;
 
 /// <summary>
-/// Which set of tables the game runs on: its own, or one from the game server, which is asked only where the configuration
-/// says so. A bad answer never takes the place of a good table.
+/// Decides which set of tables the game uses: its own, or one from the game server. The server is asked only if the configuration says so.
+/// A bad answer never replaces a good table.
 /// </summary>
 public sealed partial class StaticDataService
 {
     private const string SaveKey = "balance";
 
-    /// <summary>Lies beside the received tables and holds the hash of their set; nothing while they are being replaced.</summary>
+    /// <summary>The file beside the received tables that holds the hash of their set. It is empty while they are being replaced.</summary>
     private const string ReceivedSet = "received_set";
 
     private const string UnlinkUrl = "/api/v2/device/unlink";
@@ -38,7 +38,8 @@ public sealed partial class StaticDataService
             return;
         try
         {
-            // The record reaches the disk only when the game has started. Until then the set says itself that it is another one.
+            // The balance record reaches the disk only when the game has started. Until then the hash beside the tables shows that they are
+            // newer.
             var received = new PlayerDataPrototypeFileProvider();
             (balance.Hash, balance.ProviderType) = ("", ProviderType.Resources);
             await received.SaveFile(ReceivedSet, "");
@@ -53,15 +54,15 @@ public sealed partial class StaticDataService
         }
     }
 
-    /// <summary>All tables that the server has for this build; none when it didn't answer.</summary>
+    /// <summary>All tables that the server has for this build; null if it doesn't answer.</summary>
     public Task<BalanceMessage.Response?> GetServerBalance() =>
         Ask(new BalanceMessage(Config.BalanceUrl, Config.AppVersion), ServerSetting.EncodingType.Gzip);
 
-    /// <summary>Asks the server to forget which tables it has chosen for this device. Nothing changes here.</summary>
+    /// <summary>Asks the server to forget which tables it has chosen for this device. Changes nothing on the device itself.</summary>
     public Task<BalanceUnlinkMessage.Response?> UnlinkBalance() =>
         Ask(new BalanceUnlinkMessage(UnlinkUrl), ServerSetting.EncodingType.None);
 
-    /// <summary>The stored record, or that of the built-in tables when there is none or it can't be read.</summary>
+    /// <summary>Loads the record of the tables in use. If there is none or it can't be read, the built-in tables are used.</summary>
     public async Task LoadBalanceData(DynamicData dynamicData)
     {
         var text = World.Current.Preferences.GetText(SaveKey);
@@ -90,13 +91,13 @@ public sealed partial class StaticDataService
         preferences.Flush();
     }
 
-    /// <summary>Writes all tables of the answer side by side. One that it lacks stays as an earlier answer left it.</summary>
+    /// <summary>Writes all tables of the answer at the same time. A table that it lacks stays as an earlier answer left it.</summary>
     public Task SaveServerBalance(BalanceMessage.Response answer, IPrototypeFileProvider provider) =>
         Task.WhenAll(answer.Tables().Select(table => table.Name == PrototypePaths.LocalizationBasicFile
             ? TryWriteLocalization(provider, table.Name, table.Value)
             : TryWrite(provider, table.Name, table.Value)));
 
-    /// <summary>Writes a table, if it was sent, and notes it as received.</summary>
+    /// <summary>Writes a table, if the server has sent it, and notes it as received.</summary>
     public async Task TryWrite(IPrototypeFileProvider provider, string name, JToken? value)
     {
         if (TextOf(value) is not { } text)
@@ -106,10 +107,13 @@ public sealed partial class StaticDataService
         _dynamicData.Version.Balance.LoadedData.Add(name);
     }
 
-    /// <summary>The texts are kept like any other table.</summary>
+    /// <summary>Writes the texts like any other table.</summary>
     public Task TryWriteLocalization(IPrototypeFileProvider provider, string name, JToken? value) => TryWrite(provider, name, value);
 
-    /// <summary>A start that was cut short leaves newer tables than its record. Older builds left no word about the set.</summary>
+    /// <summary>
+    /// Whether the received tables belong to the record. After a start that was cut short they are newer. Older builds stored no hash
+    /// beside them, so without one they count as belonging.
+    /// </summary>
     private static async Task<bool> IsOfReceivedSet(BalanceContainer record)
     {
         var received = new PlayerDataPrototypeFileProvider();
@@ -124,7 +128,9 @@ public sealed partial class StaticDataService
         return answer.IsSuccess ? answer.Result : null;
     }
 
-    /// <summary>The credential travels encrypted only, or on this machine.</summary>
+    /// <summary>
+    /// How the server is asked. The credential is sent only over https or within this machine; otherwise there is no address to ask.
+    /// </summary>
     private ServerSetting Setting(ServerSetting.EncodingType encoding)
     {
         var isSafe = Uri.TryCreate(Config.Url, UriKind.Absolute, out var url) && (url.Scheme == Uri.UriSchemeHttps || url.IsLoopback);
@@ -133,7 +139,7 @@ public sealed partial class StaticDataService
         return new(isSafe ? Config.Url : "", Config.Auth, "", encoding);
     }
 
-    /// <summary>The answer holds tables, and nothing else in the place of one.</summary>
+    /// <summary>Whether the answer has any tables, and everything in the place of a table is one.</summary>
     private static bool IsSound(BalanceMessage.Response answer)
     {
         var sent = answer.Tables().Where(table => TextOf(table.Value) is not null).ToList();

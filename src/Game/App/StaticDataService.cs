@@ -12,7 +12,9 @@ public sealed partial class StaticDataService : IService
         _dynamicData = context.DynamicData;
     }
 
-    /// <summary>Received tables are used as long as the balance record names them and their files are there.</summary>
+    /// <summary>
+    /// Where a table is read from: the received file, if the balance record names it and it exists; otherwise the game's own.
+    /// </summary>
     public IPrototypeFileProvider GetFileProvider(string name)
     {
         var balance = _dynamicData.Version.Balance;
@@ -22,7 +24,7 @@ public sealed partial class StaticDataService : IService
             : new ResourcesPrototypeFileProvider();
     }
 
-    /// <summary>The settings first, then waves of tables that are read side by side, a frame between them.</summary>
+    /// <summary>Loads the settings first, then the tables in groups. The tables of one group are read at the same time.</summary>
     public async Task Load()
     {
         var s = _staticData;
@@ -32,12 +34,12 @@ public sealed partial class StaticDataService : IService
         const string Texts = LocalizationStaticContainer.BasicPath;
         s.Localization.Repository.ReadAhead(Texts, GetFileProvider(Texts));
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group1",
             Load(s.IAP.Repository, IapContainer.Static.Path),
             Load(s.Work.Repository, WorkContainer.Static.Path));
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group2",
             Load(s.Education.Repository, EducationContainer.Static.Path),
             Load(s.Environments.ClothesPrototypes, TovlinPrototypePaths.ClothesPath),
@@ -47,7 +49,7 @@ public sealed partial class StaticDataService : IService
             s.Environments.LoadHouses(GetFileProvider));
         s.Environments.Initialize();
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group3",
             Load(s.GoalPrototype, TovlinPrototypePaths.GoalsPath),
             Load(s.HealthJoy.HealthPrototype, TovlinPrototypePaths.HealthPath),
@@ -58,13 +60,13 @@ public sealed partial class StaticDataService : IService
             Load(s.PropertiesNamesPrototype, TovlinPrototypePaths.PropertiesNamesPath),
             Load(s.PhrasesPrototype, TovlinPrototypePaths.PhrasesPath));
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group4",
             Load(s.StoryEventPrototype, TovlinPrototypePaths.ActionEventsPath),
             Load(s.StuckTriggerPrototype, TovlinPrototypePaths.StuckTriggersPath),
             Load(s.PremiumModifierSettings, TovlinPrototypePaths.PremiumModifiersPath));
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group5",
             Load(s.Offers.Repository, OfferStaticContainer.Path),
             Load(s.DailyReward.DailyRewardPrototype, DailyRewardStaticContainer.Path),
@@ -80,7 +82,7 @@ public sealed partial class StaticDataService : IService
             Load(s.Achievement.Repository, AchievementNewContainer.Static.Path),
             IapShopContainer.Load(s.IapShop, GetFileProvider));
 
-        await Wave(
+        await LoadGroup(
             "StaticData.Group6",
             Load(s.Tutorial.Repository, TutorialStaticContainer.Path),
             Load(s.DigMiniGame.Repository, DigGameContainer.Static.Path),
@@ -102,15 +104,15 @@ public sealed partial class StaticDataService : IService
         s.Slots.Config = await LoadAsset<SlotsConfig>("SlotsConfig");
     }
 
-    /// <summary>Ends a frame after the last of these, so that the loading window is drawn between two waves.</summary>
-    private static async Task Wave(string name, params Task[] loads)
+    /// <summary>Ends a frame after the last table of the group, so that the loading window is drawn between two groups.</summary>
+    private static async Task LoadGroup(string name, params Task[] loads)
     {
         using (StartupTrace.Scope(name))
             await Task.WhenAll(loads);
         await Flow.NextFrame();
     }
 
-    /// <summary>Only where they lie; they are read when the language is known.</summary>
+    /// <summary>Only notes where the texts lie. They are read when the language is known.</summary>
     private void SetUpTexts()
     {
         using var scope = StartupTrace.Scope("StaticData.LocalizationSetup");

@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>Where newer tables come from.</summary>
+/// <summary>Where and how the game asks for newer tables.</summary>
 public sealed class StaticDataServiceConfig
 {
     public enum UrlType
@@ -25,10 +25,10 @@ public sealed class StaticDataServiceConfig
     public bool AutoUpdateInBuild;
     public string Auth = "";
 
-    /// <summary>A page that confirms the way to the internet; without one the system is believed.</summary>
+    /// <summary>A page that confirms the internet connection. If it is empty, the game relies on what the system reports.</summary>
     public string ReachabilityUrl = "";
 
-    /// <summary>What the game runs on when it has not stored anything else.</summary>
+    /// <summary>The record of the tables in use, as long as the game hasn't stored another one.</summary>
     public BalanceContainer BuiltBalanceContainer = new();
     public int DevelopAppVersion;
     public UrlType UrlUsed;

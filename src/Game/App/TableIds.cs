@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace Tovlin.App;
 
-/// <summary>Finds the rows of all tables, however their features keep them.</summary>
+/// <summary>Finds the ids of all rows in all tables, however the features keep them.</summary>
 internal static class TableIds
 {
     public static HashSet<string> Of(StaticData tables) => [.. In(tables, new(ReferenceEqualityComparer.Instance))];
 
     private static IEnumerable<string> In(object? holder, HashSet<object> seen) => holder switch
     {
-        // A phrase bears the id of the thing that it speaks of, which says nothing about that thing's own table.
+        // A phrase has the id of the thing that it is about. That thing may be missing from its own table.
         null or CharacterSystem.PhrasePrototype => [],
         IId row => [row.ID],
         _ when !seen.Add(holder) => [],

@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>For developers, by hand: shows in the log when the failure of a task is heard of, and when it is not.</summary>
+/// <summary>For developers: shows in the log which failures of tasks are reported, and when.</summary>
 [DeveloperEntry]
 public sealed class TestsRoot
 {
@@ -18,7 +18,7 @@ public sealed class TestsRoot
         await Flow.Delay(200);
     }
 
-    /// <summary>Fails its caller: there never is a task.</summary>
+    /// <summary>Throws before there is a task, so the caller fails.</summary>
     public static Task InValidTaskSyncException()
     {
         for (var i = 0; i < 1000; i++)
@@ -26,14 +26,14 @@ public sealed class TestsRoot
         throw new InvalidOperationException("Load ERROR bla bla");
     }
 
-    /// <summary>A failure that is only made is heard by nobody.</summary>
+    /// <summary>Makes an exception without throwing it, so nothing is reported.</summary>
     public static Task InValidTaskImmediate()
     {
         _ = new InvalidOperationException("bla bla bla");
         return Task.CompletedTask;
     }
 
-    /// <summary>A task fails while it waits in the queue; that comes out only when it is awaited.</summary>
+    /// <summary>Lets a task fail while it waits in the queue. Its failure appears only when the task is awaited.</summary>
     [DeveloperEntry]
     public async Task Run()
     {

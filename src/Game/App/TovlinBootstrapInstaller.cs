@@ -1,6 +1,6 @@
 using System.Globalization;
 
-// Templates and developer pages find the components of both.
+// Lets templates and developer pages find the components of the library, too.
 [assembly: BuildsOn(typeof(TwUtils))]
 
 namespace Tovlin.App;
@@ -8,21 +8,23 @@ namespace Tovlin.App;
 /// <summary>Stands in the scene and starts the game. The program calls <see cref="Run(World)"/> to play.</summary>
 public sealed class TovlinBootstrapInstaller : Component
 {
-    /// <summary>Once in a process: what fails where nobody looks comes into the log.</summary>
+    /// <summary>Writes failures that nothing catches into the log. Called once in a process.</summary>
     public static void LogUnhandledFailures()
     {
         TaskScheduler.UnobservedTaskException += (_, e) => Log.Exception(e.Exception, "a task that nobody awaits failed");
         AppDomain.CurrentDomain.UnhandledException += TaskException;
     }
 
-    /// <summary>Ends when the start-up is over; the game then runs by itself. The caller logs what it fails with.</summary>
+    /// <summary>
+    /// Builds the scene and starts the game. Ends when the start-up is over; the game then runs by itself. The caller logs a failure.
+    /// </summary>
     public static Task Run(World world)
     {
         StartupTrace.BeginRun(Time.UtcNow.ToString("yyyyMMdd_HHmmss_fff", CultureInfo.InvariantCulture));
         StartupTrace.Mark("Bootstrap.Start");
         world.Views.Register(typeof(TovlinBootstrapInstaller).Assembly);
 
-        // No life may run on unseen behind the message that stands in for a broken scene.
+        // A message takes the place of a broken scene. The game must not run unseen behind it.
         return world.Views.CreateScene().Get<BrokenView>() is null && world.Registry.Find<TovlinBootstrapInstaller>() is { } installer
             ? installer.Run()
             : Task.FromException(new InvalidDataException("The scene can't be built"));

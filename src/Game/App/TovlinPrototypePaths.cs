@@ -1,6 +1,6 @@
 namespace Tovlin.App;
 
-/// <summary>Names of the tables that no feature keeps for itself.</summary>
+/// <summary>The names of the tables that aren't named in the container of their feature.</summary>
 public sealed class TovlinPrototypePaths : PrototypePaths
 {
     public const string GeneralSettingsPath = "GeneralSettings";

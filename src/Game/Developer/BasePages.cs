@@ -1,12 +1,12 @@
 namespace Tovlin.Developer;
 
-/// <summary>What the developer window shows once the game has loaded.</summary>
+/// <summary>The main page of the developer window, shown once the game has loaded.</summary>
 public interface IInspectorMainPage : ITAVI
 {
     void Load();
 }
 
-/// <summary>Holds the loaded main page for whoever else wants to show it.</summary>
+/// <summary>Keeps the loaded main page, so that other pages can show it.</summary>
 public sealed class ScriptableInspector : ITAVI
 {
     private IInspectorMainPage? _mainPage;
@@ -46,7 +46,7 @@ public class InspectorMainPageBase : IInspectorMainPage
 /// <summary>Shown while no main page is loaded.</summary>
 public sealed class InspectorForEditorOnly : ITAVI
 {
-    /// <summary>What an authoring tool would show of the build. The page reads neither.</summary>
+    /// <summary>Meant for an authoring tool; this page doesn't use it.</summary>
     public BuildInfo? _inspectedBuildConfig;
 
     /// <inheritdoc cref="_inspectedBuildConfig"/>
@@ -61,7 +61,7 @@ public sealed class InspectorForEditorOnly : ITAVI
     }
 }
 
-/// <summary>The place for a list of services. It has the list's settings and draws nothing.</summary>
+/// <summary>An empty page, meant for a list of services. It only has the settings of that list.</summary>
 public sealed class InspectorServicePage : ITAVI
 {
     public readonly List<IService> _services = [];

@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Tovlin.Developer;
 
 /// <summary>
-/// Gives a method a button on the <see cref="Workbench"/>, when its name doesn't say that it is for developers. On a class it marks
-/// a tool that the game never makes: the library makes one.
+/// Gives a method a button on the <see cref="Workbench"/>, even if its name doesn't show that it is for developers. A class with this
+/// attribute is a tool that the game never creates; the workbench creates one.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Class)]
 public sealed class DeveloperEntryAttribute : Attribute;
@@ -18,14 +18,16 @@ internal sealed class DeveloperEntry(MethodInfo method)
     private const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    private static readonly ConcurrentDictionary<Type, MethodInfo[]> Known = new();
+    private static readonly ConcurrentDictionary<Type, MethodInfo[]> EntriesByType = new();
 
     private readonly object?[] _arguments = Array.ConvertAll(method.GetParameters(), FirstValue);
     private string? _result;
     private string? _failure;
 
-    /// <summary>Marked methods, those whose names begin with "_", and public ones that begin or end with "Test".</summary>
-    public static MethodInfo[] Of(Type type) => Known.GetOrAdd(type, static type =>
+    /// <summary>
+    /// The developer methods of a type: marked ones, those whose names begin with "_", and public ones that begin or end with "Test".
+    /// </summary>
+    public static MethodInfo[] Of(Type type) => EntriesByType.GetOrAdd(type, static type =>
     [
         .. type.GetMethods(Declared).Where(IsEntry).Concat(type.BaseType is { } inherited ? Of(inherited) : [])
             .DistinctBy(method => method.GetBaseDefinition()),
@@ -51,7 +53,7 @@ internal sealed class DeveloperEntry(MethodInfo method)
         _failure?.TaviLabel().WriteWarning();
     }
 
-    /// <summary>The field for a plain value. Gives back what stands in it.</summary>
+    /// <summary>Draws a field for a plain value. Returns the value that stands in it.</summary>
     public static object? Edit(object? value) => value switch
     {
         int number => tavi.Edit(ref number) ? number : value,
@@ -78,13 +80,13 @@ internal sealed class DeveloperEntry(MethodInfo method)
     {
         { HasDefaultValue: true } => parameter.DefaultValue,
 
-        // The first member of most is "None", with which nothing can be done.
+        // The first member of most enums is "None", which is no use as an argument.
         { ParameterType.IsEnum: true } => Enum.GetValues(parameter.ParameterType).Cast<Enum>().MinBy(member => $"{member}" == "None"),
         { ParameterType.IsValueType: true } => Activator.CreateInstance(parameter.ParameterType),
         _ => "",
     };
 
-    /// <summary>Waits for a task, drives a routine, and keeps what came of it for the page.</summary>
+    /// <summary>Calls the method, waits for its task or routine, and keeps the result or the failure for the page.</summary>
     private async Task Call(object? target)
     {
         (_result, _failure) = (null, null);

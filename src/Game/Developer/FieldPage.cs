@@ -7,17 +7,17 @@ using System.Runtime.CompilerServices;
 namespace Tovlin.Developer;
 
 /// <summary>
-/// What any object holds, as it is in this frame. Return writes a value into it, and the game is not told. It reads fields only:
-/// a getter may change something.
+/// Shows the fields of any object with their current values. Return writes a typed value into its field, without telling the game.
+/// Properties aren't read, because a getter may change something.
 /// </summary>
 internal sealed class FieldPage(object subject) : ITAVI
 {
-    /// <summary>A field has one line, and the levels of the dig have many.</summary>
+    /// <summary>Stands for a line break: the text field has one line, but some values have many, such as the levels of the dig.</summary>
     private const string LineBreak = @"\n";
     private const int NameWidth = 150;
     private const int ValueWidth = 170;
     private const int MostRows = 80;
-    private const int RowsWorthASearch = 15;
+    private const int LeastRowsForSearch = 15;
 
     private readonly object _subject = subject;
     private string? _openRow;
@@ -28,13 +28,15 @@ internal sealed class FieldPage(object subject) : ITAVI
 
     public static bool HasRows(object subject) => RowsOf(subject).Any();
 
-    /// <summary>With those of its base classes, as far as they are the game's.</summary>
+    /// <summary>The fields of a type and of its base classes, as far as these belong to the game.</summary>
     public static IEnumerable<FieldInfo> FieldsOf(Type? type) => type is null || !IsOurs(type)
         ? []
         : FieldsOf(type.BaseType)
             .Concat(type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly));
 
-    /// <summary>The compiler puts the names of properties and parameters in angle brackets.</summary>
+    /// <summary>
+    /// The name of a field, without the angle brackets in which the compiler puts the names of properties and parameters.
+    /// </summary>
     public static string NameOf(FieldInfo field) => field.Name.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries)[0];
 
     public void Inspect()
@@ -46,7 +48,7 @@ internal sealed class FieldPage(object subject) : ITAVI
             return;
         }
 
-        if (rows.Count > RowsWorthASearch || _search != "")
+        if (rows.Count > LeastRowsForSearch || _search != "")
             "Search".TaviLabel().Edit(ref _search).Nl();
         rows.RemoveAll(row => !row.Name.Contains(_search, StringComparison.OrdinalIgnoreCase));
         foreach (var row in rows.Take(MostRows))
@@ -63,7 +65,7 @@ internal sealed class FieldPage(object subject) : ITAVI
     private static bool IsCollection(object value) => value is IEnumerable && value.GetType() is var type
         && (type.IsArray || value is ICollection || type.Namespace == typeof(HashSet<>).Namespace);
 
-    /// <summary>Data, that is. Services and the scene have sections of their own.</summary>
+    /// <summary>Whether the value is data that can be opened. Services and the scene have sections of their own.</summary>
     private static bool CanEnter(object value) =>
         value is not (IService or IHub or IMortal or Delegate or ValueType) && (IsOurs(value.GetType()) || IsCollection(value));
 
@@ -75,7 +77,7 @@ internal sealed class FieldPage(object subject) : ITAVI
         _ => FieldsOf(subject.GetType()).Select(field => RowOf(field, subject)).OfType<Row>().DistinctBy(row => row.Name),
     };
 
-    /// <summary>Every plain value, and of the rest what is public.</summary>
+    /// <summary>The row of a field. Plain values always have one, others only if they are public.</summary>
     private static Row? RowOf(FieldInfo field, object subject)
     {
         var (name, value) = (NameOf(field), field.GetValue(subject));
@@ -114,7 +116,7 @@ internal sealed class FieldPage(object subject) : ITAVI
         }
         catch (Exception e) when (e is ArgumentException or FormatException or OverflowException)
         {
-            // Told below.
+            // The warning below tells the developer.
         }
 
         Log.Warn($"\"{text}\" is no {type.Name}.");
@@ -149,7 +151,9 @@ internal sealed class FieldPage(object subject) : ITAVI
         tavi.Nl();
     }
 
-    /// <summary>What is typed stays while the game goes on changing the value, and is dropped when the field is left.</summary>
+    /// <summary>
+    /// Shows a field for text. What the developer types stays while the game changes the value, and is dropped when he leaves the field.
+    /// </summary>
     private void EditText(string name, object value, Action<object?> write)
     {
         var gui = World.Current.Gui;
@@ -175,14 +179,14 @@ internal sealed class FieldPage(object subject) : ITAVI
             return;
         }
 
-        // A new life replaces whole records.
+        // A new life replaces whole records, so the open one may have changed.
         if (!ReferenceEquals(_inner?._subject, value))
             _inner = new(value);
         _inner.Inspect();
     }
 
-    /// <param name="Name">Of the field, or the key or place in a collection.</param>
-    /// <param name="Value">What stands there now.</param>
-    /// <param name="Write">None for what can only be read.</param>
+    /// <param name="Name">The name of the field, or the key or place in a collection.</param>
+    /// <param name="Value">The current value.</param>
+    /// <param name="Write">Writes another value; null if the value can only be read.</param>
     private sealed record Row(string Name, object? Value, Action<object?>? Write);
 }

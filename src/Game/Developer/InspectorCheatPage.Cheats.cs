@@ -70,7 +70,10 @@ public sealed partial class InspectorCheatPage
 
     private static void ShowAchievement() => Services.PlatformManager.ShowAchievementUI();
 
-    /// <summary>The list is kept with the player's files: the game's own may not be writable.</summary>
+    /// <summary>
+    /// Updates a file with all letters and signs of the texts. It lies with the player's files, because the game's folder may not be
+    /// writable.
+    /// </summary>
     private static void GetAllCharacters()
     {
         const string list = "AllCharacters.txt";
@@ -91,7 +94,7 @@ public sealed partial class InspectorCheatPage
 
     private static void SwitchDummyAd() => State.Ad.IsDummyWatch = !State.Ad.IsDummyWatch;
 
-    /// <summary>The balance is linked to nothing in this game.</summary>
+    /// <summary>Does nothing. <see cref="StaticDataService.UnlinkBalance"/> is the request to the game server.</summary>
     private static void UnlinkBalance()
     {
     }
@@ -104,7 +107,7 @@ public sealed partial class InspectorCheatPage
 
     private static void OverflowTest() => Api.Reward.ApplyMoneyReward(double.MaxValue, Cheated);
 
-    /// <summary>Dozens of grants that all land in one frame.</summary>
+    /// <summary>Pays dozens of rewards that all arrive in the same frame.</summary>
     private static void MultyplyAddTest()
     {
         for (var i = 0; i < Chance.Shared.Next(30, 80); i++)

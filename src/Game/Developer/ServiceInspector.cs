@@ -1,12 +1,12 @@
 namespace Tovlin.Developer;
 
-/// <summary>The developer window in the running game, with the button that opens it. For players it switches itself off.</summary>
+/// <summary>The developer window in the running game, with the button that opens it. It is switched off for players.</summary>
 public sealed class ServiceInspector : Behaviour, ITAVI, IGotReadOnlyName
 {
     /// <summary>Whether the whole object is active.</summary>
     public new readonly ValueByBuildType<bool> Enabled = new() { ReleaseValue = false, DevelopValue = true };
 
-    /// <summary>The place for services that are still loading. The window shows none of them.</summary>
+    /// <summary>Meant for services that are still loading. The window doesn't show it.</summary>
     public readonly List<Singleton.ILoadingProgressForInspector> _loadingProgresses = [];
 
     [Wired] private SceneObject _content = null!;

@@ -4,10 +4,10 @@ using Newtonsoft.Json.Serialization;
 
 namespace Tovlin.Developer;
 
-/// <summary>The state of the running game as a text to read. What is alive in it (objects, streams, services) is left out.</summary>
+/// <summary>Writes the state of the running game as text. Leaves out what isn't data: objects, streams, services.</summary>
 internal sealed class StateJson : DefaultContractResolver
 {
-    private static readonly Type[] Alive = [typeof(IMortal), typeof(Delegate), typeof(Task), typeof(IService), typeof(Context)];
+    private static readonly Type[] NotData = [typeof(IMortal), typeof(Delegate), typeof(Task), typeof(IService), typeof(Context)];
 
     private static readonly JsonSerializerSettings Settings =
         new() { ContractResolver = new StateJson(), ReferenceLoopHandling = ReferenceLoopHandling.Ignore };
@@ -19,10 +19,10 @@ internal sealed class StateJson : DefaultContractResolver
     {
         FieldInfo field => IsData(field.FieldType),
 
-        // What is only computed may fail in this state, or lead on without end.
+        // A computed property may fail in this state, or lead to ever more objects.
         PropertyInfo property => property.CanWrite && IsData(property.PropertyType),
         _ => false,
     });
 
-    private static bool IsData(Type type) => !Array.Exists(Alive, type.IsAssignableTo);
+    private static bool IsData(Type type) => !Array.Exists(NotData, type.IsAssignableTo);
 }

@@ -1,10 +1,10 @@
 namespace Tovlin.Developer;
 
-/// <summary>The windows that nothing in play opens and that have no plain <c>Show</c>, each with something to show.</summary>
+/// <summary>Opens the windows that the game never opens and that have no plain <c>Show</c>, each with an example of its content.</summary>
 internal static class UnopenedWindows
 {
-    /// <summary>How long a window stays that has no way out.</summary>
-    private const int GlimpseMs = 3000;
+    /// <summary>How long a window stays open that the player can't close.</summary>
+    private const int BriefMs = 3000;
 
     private static Context Game => ApplicationRoot.Context!;
 
@@ -29,7 +29,7 @@ internal static class UnopenedWindows
         Game.Services.ChooseMoney.Show(new() { Max = most, Description = "How much shall it be?" });
 
     [DeveloperEntry]
-    public static Task CrossPromoHD() => Glimpse(TovlinViewType.CrossPromoHDDialogView);
+    public static Task CrossPromoHD() => ShowBriefly(TovlinViewType.CrossPromoHDDialogView);
 
     [DeveloperEntry]
     public static Task<bool> CrossPromoTV() =>
@@ -38,15 +38,15 @@ internal static class UnopenedWindows
     [DeveloperEntry]
     public static Task CrossPromoReceiver() => Ui.ShowCrossPromoReceiverView();
 
-    /// <param name="game">It has a picture for "pellow" and one for "brimwell".</param>
+    /// <param name="game">The window has pictures for "pellow" and "brimwell".</param>
     [DeveloperEntry]
     public static Task<bool> CrossPromoSupplier(string game = "pellow") => Ui.ShowCrossPromo(new() { Prototype = { GameName = game } });
 
     [DeveloperEntry]
-    public static Task Loading() => Glimpse(TovlinViewType.LoadingDialog);
+    public static Task Loading() => ShowBriefly(TovlinViewType.LoadingDialog);
 
     [DeveloperEntry]
-    public static Task NoConnection() => Glimpse(TovlinViewType.NoConnectionWindowView);
+    public static Task NoConnection() => ShowBriefly(TovlinViewType.NoConnectionWindowView);
 
     [DeveloperEntry]
     public static Task Offer() => Ui.ShowBoosterOffer(new(FirstOffer(OfferType.NoInterstitial)));
@@ -85,7 +85,7 @@ internal static class UnopenedWindows
     public static void UpgradeBusiness() => Game.Services.UpgradeBusiness.Show(
         Game.DynamicData.Business.ActiveBusinesses.FirstOrDefault() ?? throw new InvalidOperationException("Open a business first."));
 
-    /// <summary>Its buttons only end the wait; closing it is up to the caller.</summary>
+    /// <summary>Shows the warning dialog. Its buttons only end the wait, so this method closes it.</summary>
     [DeveloperEntry]
     public static async Task Warning()
     {
@@ -101,10 +101,10 @@ internal static class UnopenedWindows
         Cooldown = TimeSpan.FromHours(4),
     };
 
-    private static async Task Glimpse(ViewType type)
+    private static async Task ShowBriefly(ViewType type)
     {
         await Ui.Show(type);
-        await Flow.Delay(GlimpseMs);
+        await Flow.Delay(BriefMs);
         Ui.Hide(type);
     }
 }

@@ -3,21 +3,21 @@ using System.Reflection;
 namespace Tovlin.Developer;
 
 /// <summary>
-/// One plain page that leads to all others: of the life, of services, of scene objects and of the library, with a button for
-/// each developer entry and each window. It finds them by itself.
+/// Leads to all other developer pages: of the life, of services, of scene objects and of the library. It has a button for each developer
+/// entry and each window, and finds all of them by itself.
 /// </summary>
 public sealed class Workbench : ITAVI
 {
     private readonly tavi.EnterExitContext _sections = new();
     private readonly Dictionary<MethodInfo, DeveloperEntry> _entries = [];
-    private readonly Dictionary<Type, object> _made = [];
+    private readonly Dictionary<Type, object> _instances = [];
     private List<WorkbenchItem>? _found;
     private List<WorkbenchWindow>? _windows;
     private WorkbenchItem? _open;
     private FieldPage? _life;
     private string _search = "";
 
-    /// <summary>The way into a page, or out of it. True while it is entered.</summary>
+    /// <summary>Draws the line that opens or closes a page. Returns whether the page is open.</summary>
     internal static bool Header(string name, bool isEntered) => tavi.EnterInternal.IsEntered(name.TaviLabel(), ref isEntered).Nl();
 
     public void Inspect()
@@ -45,7 +45,7 @@ public sealed class Workbench : ITAVI
             return;
         }
 
-        // Searching everything in each pass would be felt.
+        // The list is kept, because searching everything in each frame would be slow.
         "Search".TaviLabel().Edit(ref _search);
         if (Icon.Refresh.Click("Look again").Nl() || _found is null)
             _found = [.. find()];
@@ -71,7 +71,7 @@ public sealed class Workbench : ITAVI
 
         tavi.Line();
         var type = item.Subject as Type;
-        var subject = type is null ? item.Subject : Made(type);
+        var subject = type is null ? item.Subject : InstanceOf(type);
         if (subject is null)
             item.Fields = null;
         else if (FieldPage.HasRows(subject))
@@ -85,7 +85,7 @@ public sealed class Workbench : ITAVI
         foreach (var method in DeveloperEntry.Of(type ?? item.Subject.GetType()).Where(method => method.IsStatic || subject is not null))
             EntryOf(method).Inspect(subject);
 
-        // A page that begins no context of its own must not count its headers in ours.
+        // The context is for pages that begin none of their own, so that their headers don't count among those of the workbench.
         using var own = item.Context.StartContext();
         foreach (var page in type is null ? [] : WorkbenchFinds.StaticPagesOf(type))
             tavi.Nested_Inspect(() => page.Invoke(null, null)).Nl();
@@ -102,16 +102,16 @@ public sealed class Workbench : ITAVI
     private DeveloperEntry EntryOf(MethodInfo method) =>
         _entries.TryGetValue(method, out var entry) ? entry : _entries[method] = new(method);
 
-    private object? Made(Type type)
+    private object? InstanceOf(Type type)
     {
         if (!WorkbenchFinds.CanMake(type))
             return null;
         if (!type.IsSubclassOf(typeof(Component)))
-            return _made.GetValueOrDefault(type) ?? (_made[type] = Activator.CreateInstance(type)!);
+            return _instances.GetValueOrDefault(type) ?? (_instances[type] = Activator.CreateInstance(type)!);
 
-        // A component sets to work as soon as it is there, so it waits to be asked for.
-        if (_made.GetValueOrDefault(type).OrNull() is not Component placed)
-            return "Put one into the scene".TaviLabel().Click().Nl() ? _made[type] = new SceneObject(type.Name).Add(type) : null;
+        // A component starts to work as soon as it exists, so it is only created when the developer asks for it.
+        if (_instances.GetValueOrDefault(type).OrNull() is not Component placed)
+            return "Put one into the scene".TaviLabel().Click().Nl() ? _instances[type] = new SceneObject(type.Name).Add(type) : null;
         if (!"Take it out of the scene".TaviLabel().Click().Nl())
             return placed;
         placed.Object.Destroy();

@@ -3,7 +3,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Device;
 
-/// <summary>Works with the account that the platform has.</summary>
+/// <summary>Signs in, saves and reports achievements through the player's account on the platform.</summary>
 public sealed class AndroidStoreGamesManager : IPlatformGameManager
 {
     private const string Filename = "save";

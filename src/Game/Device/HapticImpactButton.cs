@@ -1,6 +1,6 @@
 namespace Tovlin.Device;
 
-/// <summary>A button that is felt when it is pressed.</summary>
+/// <summary>Lets the device vibrate when the button of this object is pressed.</summary>
 public sealed class HapticImpactButton : Behaviour, IPointerDown
 {
     public HapticType HapticType { get; set; }

@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Device;
 
-/// <summary>Makes of a strength what the device can do: a fine pattern, or a plain vibration of some length.</summary>
+/// <summary>Plays a vibration as well as the device can: as a fine pattern, or as a plain vibration of some length.</summary>
 public sealed class HapticManager : Component
 {
     public static HapticManager? Instance => World.Current.Slot<Holder>().Manager.OrNull();

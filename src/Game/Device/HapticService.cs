@@ -1,6 +1,6 @@
 namespace Tovlin.Device;
 
-/// <summary>What the player feels in the hand, in three strengths.</summary>
+/// <summary>Lets the device vibrate, in three strengths.</summary>
 public sealed class HapticService : IService
 {
     private readonly HapticDynamicData _data;

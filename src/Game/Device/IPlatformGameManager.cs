@@ -28,7 +28,7 @@ public sealed class StoreSaveData
 
 public sealed record StoreLoadData(byte[]? Data, StoreLoadResult Result);
 
-/// <summary>The player's account with the platform. The game never depends on it.</summary>
+/// <summary>The player's account on the platform. The game works without it, too.</summary>
 public interface IPlatformGameManager : IService
 {
     StoreSignInStatus SignInStatus { get; }

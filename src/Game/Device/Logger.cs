@@ -2,12 +2,12 @@ using R3;
 
 namespace Tovlin.Device;
 
-/// <summary>The game's own diagnostics, on a stream of their own. They stand in the log as well.</summary>
+/// <summary>Writes the game's own messages into the log, and publishes them as a stream.</summary>
 public static class Logger
 {
     private const string Name = "Game";
 
-    /// <summary>Everything that was told here, at once.</summary>
+    /// <summary>Publishes each message as it is written.</summary>
     public static Observable<Entry> Entries => Stream;
 
     private static Subject<Entry> Stream => World.Current.Slot<Subject<Entry>>();

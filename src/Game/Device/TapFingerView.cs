@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Tovlin.Device;
 
-/// <summary>The finger that shows where to tap. There is one; it lies in the view that it points into, and leaves it in time.</summary>
+/// <summary>
+/// The finger that shows the player where to tap. There is only one. It lies in the view of its target, and leaves it before the view ends.
+/// </summary>
 public sealed class TapFingerView : Behaviour
 {
-    /// <summary>What taps the air, with its fingertip on the middle of this object.</summary>
+    /// <summary>The hand, which makes the tapping movement. Its fingertip rests on the middle of this object.</summary>
     public Placement Hand = null!;
 
     /// <summary>Holds the hand at the edge of the target, and mirrors it.</summary>
@@ -13,29 +15,33 @@ public sealed class TapFingerView : Behaviour
 
     private const float HandLength = 300;
 
-    /// <summary>A share of the target's height: who taps where the fingertip is must not miss it.</summary>
+    /// <summary>
+    /// How far the fingertip reaches into the target, as a share of its height, so that a player who taps there doesn't miss it.
+    /// </summary>
     private const float Overlap = 0.25f;
     private const float FarthestFromMiddle = 80;
 
-    /// <summary>So many times as wide as it is high: there are words or a number in the middle, and the hand lies beside them.</summary>
-    private const float Wide = 4;
+    /// <summary>
+    /// A target that is this many times as wide as high has a text or a number in its middle, so the hand lies beside it.
+    /// </summary>
+    private const float WideRatio = 4;
 
     private SceneObject? _home;
     private Sequence? _taps;
     private Placement? _target;
 
-    /// <summary>Counts how often it was told to point, so that who has borrowed it knows whether it is still his.</summary>
+    /// <summary>Counts the calls of <see cref="PointAt"/>. So a caller can tell whether another one has used the finger since.</summary>
     public int Turn { get; private set; }
 
-    /// <summary>What it points at; none while it rests.</summary>
+    /// <summary>The target; null while the finger is hidden.</summary>
     public Placement? Target => Object.ActiveSelf ? _target : null;
 
-    /// <summary>Points at something, over everything else in its view.</summary>
+    /// <summary>Points at something, on top of everything else in its view.</summary>
     public void PointAt(Placement target, float scale)
     {
         _home ??= Object.Parent;
         var view = target.Object.GetInParents<TypedView>()?.Object ?? target.Object;
-        view.GetOrAdd<Lender>().Finger = this;
+        view.GetOrAdd<FingerHolder>().Finger = this;
         Object.SetParent(view);
         Object.MoveLast();
         Placement.LocalScale = new(scale);
@@ -48,7 +54,7 @@ public sealed class TapFingerView : Behaviour
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Hides it where it has no view to end with.</summary>
+    /// <summary>Hides the finger and takes it out of the view, so that it doesn't end with it.</summary>
     public void GoHome()
     {
         Hide();
@@ -74,7 +80,9 @@ public sealed class TapFingerView : Behaviour
 
     protected override void OnLateFrame() => Follow();
 
-    /// <summary>The hand comes from where the screen has room, and leaves the words and the picture of its target free.</summary>
+    /// <summary>
+    /// Keeps the finger on its target. The hand lies where the screen has room, and doesn't cover the target's text or picture.
+    /// </summary>
     private void Follow()
     {
         if (_target is not { Object.IsActive: true } target)
@@ -83,15 +91,15 @@ public sealed class TapFingerView : Behaviour
         if (Vector2.Distance(middle, Placement.CanvasPosition) > 0.5f)
             Placement.CanvasPosition = middle;
         var scale = Placement.LocalScale.X;
-        var aside = target.Width > Wide * target.Height ? target.Width / 4 : 0;
+        var aside = target.Width > WideRatio * target.Height ? target.Width / 4 : 0;
         var room = World.CanvasSize / 2 - new Vector2(middle.X + aside, -middle.Y);
         var way = Math.Clamp(target.Height * (0.5f - Overlap), 0, FarthestFromMiddle);
         var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < way + HandLength * scale ? -1 : 1, 1);
         (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(aside / scale, -side.Y * way / scale));
     }
 
-    /// <summary>Gives the finger back when the object ends on which it lies.</summary>
-    private sealed class Lender : Component
+    /// <summary>Puts the finger back when the object in which it lies ends.</summary>
+    private sealed class FingerHolder : Component
     {
         public TapFingerView? Finger { get; set; }
 
@@ -102,6 +110,6 @@ public sealed class TapFingerView : Behaviour
         }
     }
 
-    /// <param name="Target">What is to be pressed.</param>
+    /// <param name="Target">The button to press.</param>
     public sealed record Data(Button Target);
 }

@@ -1,16 +1,18 @@
 namespace Tovlin.Device;
 
-/// <summary>The country in which the device is at home. A desktop has no telephone; the region of its system stands in.</summary>
+/// <summary>Tells the country of the device. A desktop has no telephone, so the region of its system is used.</summary>
 public sealed class TelephonyPlugin
 {
-    /// <summary>The class that answers on a phone.</summary>
+    /// <summary>The class that tells the country on a phone.</summary>
     public const string PluginName = "com.orvanel.telephony.plugin.TelephonyHelper";
 
     private string? _region;
 
     public static TelephonyPlugin Instance => World.Current.Slot<TelephonyPlugin>();
 
-    /// <summary>The code that the region tests go by. The first of them asks for it, unless the adverts have told it before.</summary>
+    /// <summary>
+    /// The country code for the region tests. The first test asks the device for it, unless the adverts have set it before.
+    /// </summary>
     public static string? Region
     {
         get => Instance._region;
@@ -19,7 +21,7 @@ public sealed class TelephonyPlugin
 
     public static bool IsSandbox() => false;
 
-    /// <summary>Asks the device anew. None when it doesn't say.</summary>
+    /// <summary>Asks the device again. Returns null if it doesn't know its country.</summary>
     public string? GetCountryCode()
     {
         Log.Info("!!!TRY GET COUNTRY CODE");

@@ -79,13 +79,13 @@ public sealed class PersonaHub : IHub, IService
     /// presses anything.
     /// </param>
     public Task ShowText(string? text, Placement? target, bool isLeft, int duration) =>
-        string.IsNullOrEmpty(text) ? Task.CompletedTask : ShowText(text, target, isLeft, Hold(duration));
+        string.IsNullOrEmpty(text) ? Task.CompletedTask : ShowText(text, target, isLeft, WaitForEnd(duration));
 
     public Task ShowText(string? text, Placement? target, bool isLeft, Task awaiter) =>
         string.IsNullOrEmpty(text) ? Task.CompletedTask : Show("", text, target, isLeft, awaiter, _bubbleManager.Show);
 
     public Task ShowFtueText(string image, string text, Placement? target, bool isLeft, int duration) =>
-        ShowFtueText(image, text, target, isLeft, Hold(duration));
+        ShowFtueText(image, text, target, isLeft, WaitForEnd(duration));
 
     public Task ShowFtueText(string image, string text, Placement? target, bool isLeft, Task awaiter) =>
         Show(image, text, target, isLeft, awaiter, _bubbleManager.ShowFtue);
@@ -196,7 +196,7 @@ public sealed class PersonaHub : IHub, IService
         return guest.MoveLocalTo(stage.GuestShowPositionTarget.LocalPosition, WalkTime).Ended;
     }
 
-    private Task Hold(int duration) => duration < 1 ? WaitAnyKey() : WaitTimeout(duration);
+    private Task WaitForEnd(int duration) => duration < 1 ? WaitAnyKey() : WaitTimeout(duration);
 
     private Task Show(string image, string text, Placement? target, bool isLeft, Task awaiter, Func<TextBubbleData, Task> show)
     {

@@ -117,11 +117,11 @@ public sealed class RelationService : IService
             new() { Prototype = found, MonthLeft = found.Months } : null;
 
     public async Task<RelationActionResult?> GenerateResult(Context context, Relation relation, RelationAction action) =>
-        Use(_resultManager.GetExtraAction(context, relation, action), relation, "Find Extra Result: ")
+        ResultOf(_resultManager.GetExtraAction(context, relation, action), relation, "Find Extra Result: ")
         ?? await _resultManager.GetResult(context, relation, action);
 
     public Task<RelationActionResult?> GeneratePostResult(Context context, Relation relation, RelationAction action) =>
-        Task.FromResult(Use(_resultManager.GetPostAction(context, relation, action), relation, "Find Post Result: "));
+        Task.FromResult(ResultOf(_resultManager.GetPostAction(context, relation, action), relation, "Find Post Result: "));
 
     public Task ApplyResult(Context context, Relation relation, RelationAction action, RelationActionResult result)
     {
@@ -235,7 +235,7 @@ public sealed class RelationService : IService
         _dynamic.AskMoneyValue = saved.AskMoneyValue;
     }
 
-    private static RelationActionResult? Use(ExtraAction? extra, Relation relation, string note)
+    private static RelationActionResult? ResultOf(ExtraAction? extra, Relation relation, string note)
     {
         if (extra is null)
             return null;

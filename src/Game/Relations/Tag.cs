@@ -28,8 +28,8 @@ public static class Tags
     public static readonly Tag Hidden = new("Hidden");
     public static readonly Tag Declined = new("Declined", true);
 
-    private static readonly Tag[] Distant = [Unknown, Friend, Exes, Hidden, Declined];
+    private static readonly Tag[] NotAffecting = [Unknown, Friend, Exes, Hidden, Declined];
 
     /// <summary>Whether a person with this tag loses joy every month, and may want to break up when there is none left.</summary>
-    public static bool IsAffecting(string? tag) => !Array.Exists(Distant, distant => distant.Value == tag);
+    public static bool IsAffecting(string? tag) => !Array.Exists(NotAffecting, distant => distant.Value == tag);
 }

@@ -66,7 +66,7 @@ public sealed class TextBubbleManager(Context context)
             view.Text.Text = data.Text;
             if (data is { Image.Length: > 0, Text.Length: 1 })
                 view.Text.FontSize = MarkSize;
-            Fit(view.Text);
+            NarrowToText(view.Text);
             view.Image.Object.SetActive(data.Image.Length > 0);
             if (data.Image.Length > 0)
                 _uiTools.DoSprite(view.Image, data.Image);
@@ -89,7 +89,7 @@ public sealed class TextBubbleManager(Context context)
     }
 
     /// <summary>Makes the bubble only as wide as its lines need. The label has made them about equally long.</summary>
-    private static void Fit(Label text)
+    private static void NarrowToText(Label text)
     {
         var item = text.Object.GetOrAdd<LayoutItem>();
         item.PreferredWidth = text.Measure(item.PreferredWidth ?? text.Placement.Width).X + 1;

@@ -37,8 +37,8 @@ public sealed partial class JobIncomeSnapshot
         payload["adsRewarded"] = RewardedViews;
         payload["adsInterstitial"] = InterstitialViews;
         payload["adRevenueTotal"] = RoundMoney(AdRevenueTotal);
-        AddList("incomeBreakdown", JobIncomePayloadBreakdownFlags.Income, FilterBreakdown(income, IncomeBreakdownFieldToCategories, whitelist));
-        AddList("spendBreakdown", JobIncomePayloadBreakdownFlags.Spend, FilterBreakdown(spend, SpendBreakdownFieldToCategories, whitelist));
+        AddList("incomeBreakdown", JobIncomePayloadBreakdownFlags.Income, Filter(income, IncomeBreakdownFieldToCategories, whitelist));
+        AddList("spendBreakdown", JobIncomePayloadBreakdownFlags.Spend, Filter(spend, SpendBreakdownFieldToCategories, whitelist));
         if (IncludesBreakdown(flags, JobIncomePayloadBreakdownFlags.Ads))
             payload["adsBreakdown"] = BuildAdsBreakdown();
         return payload;
@@ -88,7 +88,7 @@ public sealed partial class JobIncomeSnapshot
         return new(SpendBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, RoundMoney(amount));
     }
 
-    private static List<Dictionary<string, object?>> FilterBreakdown(
+    private static List<Dictionary<string, object?>> Filter(
         List<MoneyBreakdownEntry> entries, Dictionary<string, string[]> catalog, IReadOnlyCollection<string>? whitelist)
     {
         var allowed = whitelist?.Where(name => !string.IsNullOrWhiteSpace(name))

@@ -1,6 +1,6 @@
 namespace Tovlin.App.Builds;
 
-/// <summary>Gives the next build its number. For whoever makes a release; the running game never uses it.</summary>
+/// <summary>Writes the number of the next build into the code. Used when a release is made, never by the running game.</summary>
 public static class BundleVersionChecker
 {
     public const string ClassName = "CurrentBundleVersion";
@@ -28,8 +28,8 @@ public static class BundleVersionChecker
         """;
 }
 
-/// <summary>The place for commands of a release build; there are none.</summary>
+/// <summary>Empty: a release build has no commands of its own.</summary>
 public static class BuildCommand;
 
-/// <summary>The place for what such commands share.</summary>
+/// <summary>Empty: meant for what the commands of a release build share.</summary>
 public static class BuildCommandUtils;

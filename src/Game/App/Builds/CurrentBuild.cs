@@ -6,7 +6,7 @@ public enum PlatformType
     Ios = 1,
 }
 
-/// <summary>The platform words that the game server knows.</summary>
+/// <summary>The current platform, and the platform names that the game server knows.</summary>
 public static class CurrentPlatform
 {
     public static PlatformType Type => PlatformType.Android;

@@ -1,6 +1,6 @@
 namespace Tovlin.App.Builds;
 
-/// <summary>What the build brings along beside the game.</summary>
+/// <summary>The templates of the developer console and the notification manager that belong to this build.</summary>
 public sealed class PluginsSettings
 {
     /// <summary>The template of the developer console.</summary>

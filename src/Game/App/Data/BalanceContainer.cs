@@ -13,7 +13,7 @@ public sealed class BalanceContainer
     public string Hash = "";
     public string Name = "Default";
 
-    /// <summary>The tables that were received and written; a name may stand here twice.</summary>
+    /// <summary>The names of the tables that were received and stored. A name can occur twice.</summary>
     public List<string> LoadedData = [];
     public ProviderType ProviderType = ProviderType.Resources;
 

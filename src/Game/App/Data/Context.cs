@@ -1,6 +1,6 @@
 namespace Tovlin.App.Data;
 
-/// <summary>The root of everything the running game knows. One for each process, and never replaced.</summary>
+/// <summary>The root of all data of one running game. It stays the same from the game's start to its end.</summary>
 public sealed class Context
 {
     public StaticData StaticData = new();

@@ -70,7 +70,7 @@ public sealed class DynamicData
     public WorkContainer.Dynamic Work = new();
     public MainScreenContainer.Dynamic MainScreen = new();
 
-    /// <summary>What belongs to one life, and isn't filled from the record of the next one because no save holds it.</summary>
+    /// <summary>Clears what belongs to one life but isn't saved, so that it doesn't reach the next life.</summary>
     public void ForgetLife()
     {
         Character.Forget();

@@ -2,7 +2,7 @@ namespace Tovlin.App.Data;
 
 public static class FeatureContainer
 {
-    /// <summary>What this edition of the game has, from the general settings.</summary>
+    /// <summary>Which features this edition of the game has. Comes from the general settings.</summary>
     public sealed class StaticData
     {
         public bool CrossPromo;
@@ -27,7 +27,7 @@ public static class FeatureContainer
         public bool PreviousEnvRequired;
         public bool NoMonthlySpends;
 
-        /// <summary>From a trigger's id to the level of work at which it fires.</summary>
+        /// <summary>The job level at which each trigger fires, by the trigger's id.</summary>
         public Dictionary<string, int> Features = [];
     }
 }

@@ -2,21 +2,21 @@ using System.Threading;
 
 namespace Tovlin.App.Data;
 
-/// <summary>How far the life has come that is on the screen.</summary>
+/// <summary>The stage of the current life.</summary>
 public enum LifeStage
 {
-    /// <summary>It is whole, and stands still: it has only been loaded, or the game ends.</summary>
+    /// <summary>The life is complete, but its time doesn't pass: it has just been loaded, or the game is closing.</summary>
     Still = 0,
     Running,
 
-    /// <summary>It is over for good, and the player says goodbye.</summary>
+    /// <summary>The life has ended, and the player sees its farewell.</summary>
     Over,
 
-    /// <summary>The old life is gone, and the next one has no job, home and money yet. There is nothing that could be saved.</summary>
+    /// <summary>The next life is being made. It has no job, home or money yet, so nothing can be saved.</summary>
     Between,
 }
 
-/// <summary>The one place that knows whether a life runs. Everything that depends on it asks here.</summary>
+/// <summary>Knows whether a life is running. All features ask here.</summary>
 public sealed class GameApiDynamicData
 {
     private CancellationTokenSource _life = new();
@@ -26,19 +26,21 @@ public sealed class GameApiDynamicData
     /// <summary>The game loop goes on while this is true.</summary>
     public bool IsGameCycleActive => Stage == LifeStage.Running;
 
-    /// <summary>Whatever comes later in a life hangs on it, and never comes when the life has ended before.</summary>
+    /// <summary>
+    /// Cancelled when the current life ends. What is due later in a life waits with this token, so that it can't happen in the next one.
+    /// </summary>
     public CancellationToken Life => _life.Token;
 
     public void Run() => Stage = LifeStage.Running;
 
-    /// <summary>The game is being closed. What is between two lives stays so.</summary>
+    /// <summary>Stops a running life because the game is closing. A life that isn't running stays in its stage.</summary>
     public void Stop()
     {
         if (Stage == LifeStage.Running)
             Stage = LifeStage.Still;
     }
 
-    /// <summary>False when none runs: each life ends once.</summary>
+    /// <summary>Ends the running life. Returns false if none is running, so each life ends only once.</summary>
     public bool TryEnd()
     {
         if (Stage != LifeStage.Running)
@@ -48,13 +50,13 @@ public sealed class GameApiDynamicData
         return true;
     }
 
-    /// <summary>From now on the next life is being made.</summary>
+    /// <summary>Notes that the next life is being made.</summary>
     public void MakeNext()
     {
         Stage = LifeStage.Between;
         _life = new();
     }
 
-    /// <summary>The next life has all that it begins with.</summary>
+    /// <summary>Notes that the next life is complete: it has its job, home and money.</summary>
     public void HaveNext() => Stage = LifeStage.Still;
 }

@@ -9,7 +9,7 @@ public static class GameTriggerContainer
     {
         public Dictionary<string, bool> Events = [];
 
-        /// <summary>A trigger that is not there has not happened.</summary>
+        /// <summary>Whether the trigger has fired. An unknown trigger hasn't.</summary>
         public bool IsActivate(string id) => Events.GetValueOrDefault(id);
 
         public bool IsActivate(GameTriggerType type) => IsActivate(type.ID);

@@ -2,7 +2,7 @@ namespace Tovlin.App.Data;
 
 public static class GeneralSettingContainer
 {
-    /// <summary>The single values that no table of records holds. What the table of settings leaves out keeps its default.</summary>
+    /// <summary>The single settings of the game. A setting that the table leaves out keeps its default from here.</summary>
     public sealed class Static
     {
         public string Name = "";

@@ -17,7 +17,7 @@ public sealed class LoadingContainer
 
 public sealed class LoadingEvents
 {
-    /// <summary>The load steps 0 to 5, one a frame.</summary>
+    /// <summary>Fires for each load step, 0 to 5, one a frame.</summary>
     public Subject<int> OnLoadStep = new();
     public Subject<int> OnLoadComplete = new();
 }

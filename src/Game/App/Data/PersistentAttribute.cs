@@ -1,13 +1,13 @@
 namespace Tovlin.App.Data;
 
-/// <summary>Tells the reader that a field is kept between starts of the game. It does nothing by itself.</summary>
+/// <summary>Marks a field that is saved. It is a note for readers of the code and has no effect.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class PersistentAttribute : Attribute;
 
-/// <summary>Kept for one life.</summary>
+/// <summary>Marks a field that is kept for one life.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class PlayerPersistent : PersistentAttribute;
 
-/// <summary>Kept through all lives.</summary>
+/// <summary>Marks a field that is kept through all lives.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class GlobalPersistent : PersistentAttribute;

@@ -22,7 +22,7 @@ public sealed class PersistentData
     public ModifierPersistentContainer Modifier = new();
     public ModifierContainer.Persistent Modifiers = new();
     public EnvironmentContainer.Persistent Environment = new();
-    /// <summary>Nothing here means a new game, which brings the start money.</summary>
+    /// <summary>Null in a new game, which then begins with the start money.</summary>
     public CurrencyContainer.Persistent? Currency;
     public BankContainer.Persistent Bank = new();
     public BusinessContainer.Persistent Business = new();

@@ -1,35 +1,35 @@
 namespace Tovlin.App.Data;
 
 /// <summary>
-/// The moments of loading and saving. Handlers run in the order in which they were added, which is the order in which the
-/// services were created. None depends on its place: what looks at other features waits in <see cref="WhenAllLoaded"/>.
+/// The events of loading and saving. Handlers run in the order in which the services were created, but none may rely on it: code that looks
+/// at other features waits in <see cref="WhenAllLoaded"/>.
 /// </summary>
 public sealed class SaveLoadEvents
 {
     private List<Action>? _putOff;
 
-    /// <summary>At every save, on a fresh record that each feature fills with its part.</summary>
+    /// <summary>Called at every save with a fresh record. Each feature fills in its part.</summary>
     public Action<PersistentData>? BeforeDataSave;
 
-    /// <summary>Once at the start, with the saved life.</summary>
+    /// <summary>Called once at the start, with the saved life.</summary>
     public Action<PersistentData>? AfterDataLoaded;
 
-    /// <summary>After a death, with the record of the new life.</summary>
+    /// <summary>Called after a death, with the record of the new life.</summary>
     public Action<PersistentData>? LoadAfterDeath;
 
-    /// <summary>Once, when the life is loaded and saving is armed.</summary>
+    /// <summary>Called once, when the life is loaded and saving is set up.</summary>
     public Action? BeforeGameStart;
 
-    /// <summary>At the start of the game and of every new life.</summary>
+    /// <summary>Called at the start of the game and of every new life.</summary>
     public Action? OnGameStart;
 
-    /// <summary>Hands the record to every feature, and then does what they have put off.</summary>
+    /// <summary>Hands the record to every feature, then runs what they have passed to <see cref="WhenAllLoaded"/>.</summary>
     /// <param name="hooks"><see cref="AfterDataLoaded"/> or <see cref="LoadAfterDeath"/>.</param>
     public void Load(Action<PersistentData>? hooks, PersistentData data) => Load(hooks, data, step => step());
 
     /// <summary>
-    /// The same for a next life. The last one is over for good and saved so: if one feature that fails could keep the next from
-    /// beginning, it would do so at every start.
+    /// Loads the record of a next life in the same way, but logs the failure of a feature and goes on. The old life is saved as ended, so a
+    /// failure that stopped the next one would do so at every start.
     /// </summary>
     public void LoadNextLife(PersistentData data) => Load(LoadAfterDeath, data, step =>
     {
@@ -43,7 +43,9 @@ public sealed class SaveLoadEvents
         }
     });
 
-    /// <summary>For whatever looks at other features while a life loads: they may not have loaded yet.</summary>
+    /// <summary>
+    /// Runs the work when all features have loaded, or at once if none is loading. For work that looks at other features.
+    /// </summary>
     public void WhenAllLoaded(Action work)
     {
         if (_putOff is { } putOff)

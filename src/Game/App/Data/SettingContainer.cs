@@ -21,7 +21,7 @@ public sealed class SettingsEventsContainer
 {
     public ReactiveProperty<bool> MuteHaptic = new(false);
 
-    /// <summary>Put here by the service that owns it, when it is created. So are the two below.</summary>
+    /// <summary>Set by the service that owns the setting, when it is created. So are the two below.</summary>
     public ReadOnlyReactiveProperty<bool> MuteMusic = null!;
     public ReadOnlyReactiveProperty<bool> MuteSound = null!;
     public ReadOnlyReactiveProperty<bool> MuteNotifications = null!;

@@ -20,7 +20,7 @@ public sealed class SegmentData
     public string Country = "";
 }
 
-/// <summary>What a saved character starts again with.</summary>
+/// <summary>How much health and joy a revived hero gains.</summary>
 public sealed class ReanimationValue
 {
     public float Health = 20;

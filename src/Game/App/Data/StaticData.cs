@@ -14,7 +14,7 @@ public sealed class StaticData
     public EnvironmentContainer.Static Environments = new();
     public FeedbackContainer.Static Feedback = new();
     public BankContainer.Static Bank = new();
-    /// <summary>Comes with the general settings; reading it before is a mistake.</summary>
+    /// <summary>Null until the general settings are loaded; don't read it before.</summary>
     public FeatureContainer.StaticData Features = null!;
     public IapContainer.Static IAP = new();
     public SpriteContainer.Static Sprites = new();

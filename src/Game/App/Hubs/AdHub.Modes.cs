@@ -1,6 +1,6 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>Which adverts a player sees at all, and the room that a banner takes.</summary>
+/// <summary>Switches kinds of adverts on and off, and shows the banner.</summary>
 public sealed partial class AdHub
 {
     private const int DaysBeforeBanner = 15;
@@ -14,7 +14,7 @@ public sealed partial class AdHub
         TovlinViewType.EducationWindowView,
     ];
 
-    /// <param name="time">Seconds; less than 1 is for good.</param>
+    /// <param name="time">How long, in seconds; less than 1 means for good.</param>
     public void MakeNoAds(int time)
     {
         _adService.ActivateNoAds(time);
@@ -61,7 +61,7 @@ public sealed partial class AdHub
         _services.MainScreenService.ShowAdBanner();
     }
 
-    /// <summary>Its room on the main screen stays free for the next one.</summary>
+    /// <summary>Hides the banner. Its room on the main screen stays free for the next one.</summary>
     public void HideBanner()
     {
         if (!_ad.IsBannerShowing)
@@ -70,7 +70,7 @@ public sealed partial class AdHub
         _adService.HideBanner();
     }
 
-    /// <summary>Beginners see none.</summary>
+    /// <summary>Shows the banner, except to beginners.</summary>
     public void OnBannerShow()
     {
         if (_ad.InterstitialCount > 0 && _context.DynamicData.Cycle.DayGoneFromStart > DaysBeforeBanner)

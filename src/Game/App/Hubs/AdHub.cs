@@ -3,8 +3,8 @@ using R3;
 namespace Tovlin.App.Hubs;
 
 /// <summary>
-/// Adverts that pay, for everybody who offers one: the question whether to watch it or give a ticket, the wait until one is
-/// there, and the reward when it was seen. While an advert shows, the life stands still and nothing is saved.
+/// Shows adverts that earn the player a reward: asks whether to watch one or to pay with a ticket, waits until an advert is ready, and
+/// gives the reward when it was watched. While an advert shows, the life stands still and nothing is saved.
 /// </summary>
 public sealed partial class AdHub : IHub
 {
@@ -15,7 +15,7 @@ public sealed partial class AdHub : IHub
     private const int _waitThenShowCancelButtonMs = 9000;
     private const int _waitThenCancelByTimeoutMs = 15000;
 
-    /// <summary>An advert that never tells how it ended must not hold the life for ever.</summary>
+    /// <summary>After this time the game goes on, because an advert that never reports its end would stop the life for ever.</summary>
     private const double LongestAdvertSeconds = 180;
 
     private Context _context = null!;
@@ -55,13 +55,13 @@ public sealed partial class AdHub : IHub
 
     public void ShowAd(AdRewardPlacement type, Action action) => ShowAd(type.ToString(), action);
 
-    /// <param name="type">Where it is offered.</param>
-    /// <param name="action">Gives what was promised. Called once, when it is earned.</param>
-    /// <param name="onCancel">The player wants neither advert nor ticket.</param>
+    /// <param name="type">Where the advert is offered.</param>
+    /// <param name="action">Gives the promised reward. Called once, when the player has earned it.</param>
+    /// <param name="onCancel">Called if the player wants neither advert nor ticket.</param>
     public void ShowAd(string type, Action action, Action? onCancel = null) =>
         ShowAdTickets(type, action, onCancel).Forget("offering an advert");
 
-    /// <summary>Without the question about tickets.</summary>
+    /// <summary>Shows an advert without offering to pay with a ticket instead.</summary>
     public void ShowRewardedAd(AdRewardPlacement type, Action action) =>
         ShowRewardedAdInner(type.ToString(), action).Forget("showing an advert");
 
@@ -88,11 +88,11 @@ public sealed partial class AdHub : IHub
         }
     }
 
-    /// <summary>One at a time: while an advert shows, another wish is dropped.</summary>
-    public Task ShowRewardedAdInner(string placement, Action action) => Alone(() => ShowRewardedAdImpl(placement, action));
+    /// <summary>Shows an advert for a reward. Does nothing while another advert shows.</summary>
+    public Task ShowRewardedAdInner(string placement, Action action) => ShowAlone(() => ShowRewardedAdImpl(placement, action));
 
-    /// <summary>Between two screens, with a little money for it.</summary>
-    public Task ShowMainScreenInterstitial() => Alone(ShowInterstitialAdImpl);
+    /// <summary>Shows an advert between two screens, for which the player gets a little money.</summary>
+    public Task ShowMainScreenInterstitial() => ShowAlone(ShowInterstitialAdImpl);
 
     public void ShowInterstitialTest() => ShowMainScreenInterstitial().Forget("trying an advert between screens");
 
@@ -100,7 +100,7 @@ public sealed partial class AdHub : IHub
 
     public bool UseTicket(AccountingType placement) => UseTicket(placement.ToString());
 
-    /// <summary>Returns whether there was a ticket.</summary>
+    /// <summary>Uses one ticket. Returns false if the player has none.</summary>
     public bool UseTicket(string rewardPlacement) => _services.AdTickets.UseTicket(rewardPlacement);
 
     private void PayWithTicket(string type, Action action)
@@ -119,7 +119,7 @@ public sealed partial class AdHub : IHub
         action();
     }
 
-    private async Task Alone(Func<Task> show)
+    private async Task ShowAlone(Func<Task> show)
     {
         if (_ad.IsAdShows)
             return;
@@ -138,7 +138,7 @@ public sealed partial class AdHub : IHub
         }
     }
 
-    /// <summary>The wait for an advert, the advert, and what it earns. Whoever calls this sees to it that it is the only one.</summary>
+    /// <summary>Waits for an advert, shows it and gives the reward. The caller makes sure that no other advert shows.</summary>
     public async Task ShowRewardedAdImpl(string placement, Action action)
     {
         if (_services.Trigger.IsActivated(GameTriggers.FakeMainAd))
@@ -158,7 +158,7 @@ public sealed partial class AdHub : IHub
             return;
         }
 
-        // Who waited for an advert that never came isn't punished for the other kind.
+        // If the awaited kind of advert never came, the player gets the reward even for a replacement that he didn't watch to its end.
         var isOnlyReplacement = !IsRewardedReady;
         var isReplaced = isOnlyReplacement || (IsInterstitialReady && IsInterstitialWorthMore());
         var isSeen = await ShowAdImpl(placement, isReplaced ? AdType.INTERSTITIAL : AdType.REWARDED, isReplaced);
@@ -170,7 +170,7 @@ public sealed partial class AdHub : IHub
     private bool IsInterstitialWorthMore() =>
         Features is { ReplaceRvToInterByPrice: true } && _ad.NextRewardedPrice < _ad.NextInterstitialPrice;
 
-    /// <summary>Ends when an advert is there, when the player is tired of waiting, or when it takes too long.</summary>
+    /// <summary>Waits until an advert is ready, the player cancels, or the wait takes too long.</summary>
     public async Task<(bool IsRewardedReady, bool IsInterstitialReady, bool GaveUp)> WaitForRewardedReady()
     {
         for (var elapsed = 0; !IsRewardedReady; elapsed += StepMs)
@@ -189,7 +189,7 @@ public sealed partial class AdHub : IHub
         return (true, false, false);
     }
 
-    /// <summary>Returns whether it was seen to the end.</summary>
+    /// <summary>Shows an advert. Returns whether the player watched it to the end.</summary>
     public async Task<bool> ShowAdImpl(string placement, AdType type, bool replaced)
     {
         _api.Input.DisableTouch();

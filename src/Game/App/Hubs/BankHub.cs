@@ -1,6 +1,6 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>What other features ask of the bank.</summary>
+/// <summary>Gives other features access to the bank.</summary>
 public sealed class BankHub : IHub
 {
     private BankContainer.Dynamic _bankDynamic = null!;

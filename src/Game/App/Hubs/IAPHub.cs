@@ -28,10 +28,10 @@ public sealed class IAPHub : IHub
     }
 
     /// <param name="id">The product.</param>
-    /// <param name="onBuyResult">Called when the player has read how it went.</param>
-    /// <param name="overrideDefaultCallback">The caller tells the player how it went, and so learns of it at once.</param>
-    /// <param name="jobIncomeBucket">The heading under which the product's money is booked.</param>
-    /// <param name="jobIncomeDetailId">What was bought there; otherwise the product.</param>
+    /// <param name="onBuyResult">Called with the result, when the player has closed the message about it.</param>
+    /// <param name="overrideDefaultCallback">The caller tells the player the result itself, so it gets the result at once.</param>
+    /// <param name="jobIncomeBucket">The category in which the product's money is booked.</param>
+    /// <param name="jobIncomeDetailId">What was bought, as it is booked in that category; if null, the product.</param>
     public void Buy(
         string id,
         Action<PURCHASE_STATUS> onBuyResult,
@@ -53,14 +53,14 @@ public sealed class IAPHub : IHub
 
     public IapProductInfo? GetIapProductInfo(string id) => _iapService.GetIapProductInfo(id);
 
-    /// <summary>What a product holds, to be shown.</summary>
+    /// <summary>Makes the rewards that a product holds, so that they can be shown.</summary>
     public List<IReward> GetRewardFromProduct(IapProductInfo? info) => _services.Reward.CreateReward(info?.Prototype.Rewards ?? []);
 
     public List<IReward> GetRewardFromProduct(string id) => GetRewardFromProduct(GetIapProductInfo(id));
 
     public string GetIncreasedPriceByDiscount(float price, int discount) => PriceText(price + discount / 100f * price);
 
-    /// <summary>The price before it was reduced by so many per cent.</summary>
+    /// <summary>The price before the discount, which is given in per cent.</summary>
     public string GetFullPriceByDiscount(float price, int discount) => PriceText(price + discount * price / (100 - discount));
 
     public bool IsBought(SoldFeatureType conditionType) => conditionType switch
@@ -103,7 +103,9 @@ public sealed class IAPHub : IHub
         _ => _api.Ui.ShowConfirm("alert_title_warning", "alert_message_purchase_buy_error"),
     };
 
-    /// <summary>The music makes room for it. It isn't muted: that is the player's setting, and would be saved.</summary>
+    /// <summary>
+    /// Plays the jingle of a purchase while the music fades out. Muting the music would change the player's saved setting.
+    /// </summary>
     private async Task PlayIapSound()
     {
         if (_isSoundPlaying)
@@ -139,7 +141,7 @@ public sealed class IAPHub : IHub
         ElixirBought = _dynamic.ElixirBought,
     };
 
-    /// <summary>Who has bought double salary for good has it in every life.</summary>
+    /// <summary>Gives the hero the double salary again that the player has bought for good: it counts in every life.</summary>
     private void RestoreSalaryX2ModifierIfNeeded()
     {
         var boosts = _context.DynamicData.Modifiers.All.GetValueOrDefault(ModifierType.SalaryX2) ?? [];

@@ -1,12 +1,12 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>What the hero and small notices say by themselves.</summary>
+/// <summary>The hero's own remarks, and small notices.</summary>
 public sealed partial class MainScreenHub
 {
     private const float LowPoint = 30;
     private const int StoryNoticeSeconds = 10;
 
-    /// <summary>Seconds of the player's time between two complaints of one kind.</summary>
+    /// <summary>Real seconds between two complaints of the hero about the same thing.</summary>
     private const double _lowHealthJoyDeltaBubble = 20;
 
     private static readonly HashSet<ViewType> _viewsForStoryNotify =
@@ -35,7 +35,7 @@ public sealed partial class MainScreenHub
             _services.Character.OnLowJoy();
     }
 
-    /// <summary>Nothing in play asks him for one.</summary>
+    /// <summary>Lets the hero tell a joke, if no other phrase waits. Unused by the game.</summary>
     public void ShowJoke()
     {
         if (_dynamicData.Character.NextCharacterMainMenuDialog.Count == 0)
@@ -61,17 +61,17 @@ public sealed partial class MainScreenHub
             Type = GameNotificationType.Story,
             Duration = StoryNoticeSeconds,
             AutoCancelCheck = () => IsTutorialRun || _api.Ui.Current.Equals(TovlinViewType.StoryWindowView),
-            CancelAction = RestFromStories,
+            CancelAction = PostponeStoryNotice,
             ClickAction = () =>
             {
                 NextStoryWithoutTimer = true;
-                RestFromStories();
+                PostponeStoryNotice();
                 _services.Analytic.OnStoryButtonClicked();
             },
         });
     }
 
-    /// <summary>Nothing in play calls it.</summary>
+    /// <summary>Shows a notice about the last payment. Unused by the game.</summary>
     public void ShowNextWorkReadyNotification()
     {
         var amount = _dynamicData.Income.LastTransaction;
@@ -91,5 +91,5 @@ public sealed partial class MainScreenHub
         return true;
     }
 
-    private void RestFromStories() => _storyCheckCooldown = 2 * StoryCheckDays;
+    private void PostponeStoryNotice() => _storyCheckCooldown = 2 * StoryCheckDays;
 }

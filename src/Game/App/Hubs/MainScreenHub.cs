@@ -21,22 +21,24 @@ public sealed partial class MainScreenHub : IHub
     private int _freeDays;
     private int _jokeDays;
 
-    /// <summary>Days until a player who is elsewhere is told of a story.</summary>
+    /// <summary>Days until a player who isn't on the main screen is told that a story waits.</summary>
     private int _storyCheckCooldown;
     private bool _nextStoryWithoutTimer;
 
-    /// <summary>How a day has ended.</summary>
-    private enum Day
+    /// <summary>What has come up on a day.</summary>
+    private enum DayOutcome
     {
         Quiet,
         Shown,
         Story,
 
-        /// <summary>It counts for nothing.</summary>
+        /// <summary>The day counts neither as quiet nor as busy.</summary>
         Skipped,
     }
 
-    /// <summary>The next story needn't wait for its turn. Writing anything asks for that; reading uses it up.</summary>
+    /// <summary>
+    /// Whether the next story comes without waiting for its turn. Setting it to any value makes it true; reading it makes it false again.
+    /// </summary>
     public bool NextStoryWithoutTimer
     {
         get
@@ -68,19 +70,19 @@ public sealed partial class MainScreenHub : IHub
 
     public void ResetStoryCheckCondition(float k) => _storyCheckCooldown = (int)(k * StoryCheckDays);
 
-    /// <summary>The game loop waits for the end of it before the date moves on.</summary>
+    /// <summary>Shows what is due on this day. The game loop waits for its end before the date moves on.</summary>
     public async Task CheckWindowsDayOnFreeMainMenu()
     {
         switch (await RunDay())
         {
-            case Day.Quiet:
+            case DayOutcome.Quiet:
                 _freeDays++;
                 _jokeDays++;
                 break;
-            case Day.Shown:
+            case DayOutcome.Shown:
                 _freeDays = 0;
                 break;
-            case Day.Story:
+            case DayOutcome.Story:
                 _freeDays = 0;
                 _storyCheckCooldown = StoryCheckDays;
                 break;
@@ -93,12 +95,12 @@ public sealed partial class MainScreenHub : IHub
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
     }
 
-    private async Task<Day> RunDay()
+    private async Task<DayOutcome> RunDay()
     {
         if (_isFirstLaunch)
         {
             _isFirstLaunch = false;
-            return Day.Skipped;
+            return DayOutcome.Skipped;
         }
 
         if (!IsTutorialRun)
@@ -110,13 +112,13 @@ public sealed partial class MainScreenHub : IHub
         }
 
         if (!_api.Ui.IsMainScreen)
-            return Day.Shown;
+            return DayOutcome.Shown;
         _storyCheckCooldown = StoryCheckDays;
         await ShowHero();
-        return IsTutorialRun ? Day.Shown : await ShowWindow();
+        return IsTutorialRun ? DayOutcome.Shown : await ShowWindow();
     }
 
-    /// <summary>New things come onto the screen, and the hero says what he has to say.</summary>
+    /// <summary>Shows new belongings on the main screen and lets the hero speak.</summary>
     private async Task ShowHero()
     {
         var character = _dynamicData.Character;
@@ -142,15 +144,18 @@ public sealed partial class MainScreenHub : IHub
         }
     }
 
-    /// <summary>The order is the urgency. What a player does meanwhile may switch touch off, so each step asks anew.</summary>
-    private async Task<Day> ShowWindow()
+    /// <summary>
+    /// Opens the most urgent window that is due. Each step checks again whether touch is on, because it may have been switched off
+    /// meanwhile.
+    /// </summary>
+    private async Task<DayOutcome> ShowWindow()
     {
         if (IsTouchOn && NextStoryWithoutTimer && await _api.Story.TryShow())
-            return Day.Story;
+            return DayOutcome.Story;
         if (IsTimeForAdvert())
         {
             await _api.Ad.ShowMainScreenInterstitial();
-            return Day.Shown;
+            return DayOutcome.Shown;
         }
 
         if (IsTouchOn && _dynamicData.OfflineIncome.NeedToCheck)
@@ -160,41 +165,41 @@ public sealed partial class MainScreenHub : IHub
         }
 
         if (IsTouchOn && await _api.Offers.UiUpdate(important: true))
-            return Day.Shown;
+            return DayOutcome.Shown;
         if (IsTouchOn && NextEventReady() && await _services.Warnings.Update())
-            return Day.Shown;
+            return DayOutcome.Shown;
         if (IsTouchOn && _api.Story.CanShowEventBasedOnLimits() && await _api.Story.TryShow())
-            return Day.Story;
+            return DayOutcome.Story;
         if (IsTouchOn && NextEventReady() && await _api.Offers.UiUpdate(important: false))
-            return Day.Shown;
+            return DayOutcome.Shown;
         if (IsTouchOn && await _services.CrossPromoApi.UiUpdate())
-            return Day.Shown;
-        return IsTouchOn ? await AskPlayer() : Day.Quiet;
+            return DayOutcome.Shown;
+        return IsTouchOn ? await AskPlayer() : DayOutcome.Quiet;
     }
 
     private bool IsTimeForAdvert() =>
         _dynamicData.Ad is { IsInterstitialsAllowed: true, AdsDisabled: false } && _api.Ad.IsTimeToShowInterstitial
             && _api.Ad.IsInterstitialReady;
 
-    /// <summary>What the maker would like to know.</summary>
-    private async Task<Day> AskPlayer()
+    /// <summary>Asks the player for a rating or for feedback, if it is time.</summary>
+    private async Task<DayOutcome> AskPlayer()
     {
         if (NextEventReady() && _dynamicData.RateUs.IsNeedRate)
         {
             _freeDays = 0;
             _services.RateUsDialog.Show();
-            return Day.Skipped;
+            return DayOutcome.Skipped;
         }
 
         if (NextJokeReady())
         {
             _jokeDays = 0;
-            return Day.Skipped;
+            return DayOutcome.Skipped;
         }
 
         if (!_services.Feedback.Check())
-            return Day.Quiet;
+            return DayOutcome.Quiet;
         await _services.Feedback.ShowReview();
-        return Day.Shown;
+        return DayOutcome.Shown;
     }
 }

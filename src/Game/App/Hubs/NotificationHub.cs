@@ -50,7 +50,7 @@ public sealed class NotificationHub(TaskExecutorHub executor) : IHub
         _analytic.OnPushNotificationPermission(isAllowed);
     }
 
-    /// <summary>With a course that takes a while, a notification at its end makes sense for the first time.</summary>
+    /// <summary>Asks when the hero begins his first longer course, because a notification can tell the player of its end.</summary>
     private void AskForEducation(EducationPropertyPrototype course)
     {
         if (course.Level > 1 && !_settings.NotificationPermissionPassed)

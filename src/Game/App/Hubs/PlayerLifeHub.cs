@@ -3,7 +3,7 @@ using System.Threading;
 
 namespace Tovlin.App.Hubs;
 
-/// <summary>Health, joy and the length of the life: what raises them, and whether a death is survived.</summary>
+/// <summary>Changes the hero's health, joy and length of life, and decides whether he survives a death.</summary>
 public sealed class PlayerLifeHub : IHub
 {
     private const int PauseAfterAnswerMs = 500;
@@ -27,7 +27,7 @@ public sealed class PlayerLifeHub : IHub
 
     public void ApplyHealthReward(float value) => ApplyHealthReward(Vector3.Zero, value);
 
-    /// <summary>A gain arrives with what flies, a loss counts at once.</summary>
+    /// <summary>Changes the hero's health. A gain counts when its picture has flown to the counter, a loss counts at once.</summary>
     public void ApplyHealthReward(Vector3 from, float value)
     {
         if (value > 0)
@@ -44,7 +44,7 @@ public sealed class PlayerLifeHub : IHub
             _services.Joy.AddValue(value);
     }
 
-    /// <summary>What the item does; its price is the caller's business.</summary>
+    /// <summary>Gives the hero what the item does for his health. Paying for it is up to the caller.</summary>
     public void BuyHealth(HealthJoyStorePrototype item)
     {
         var value = Use(item, _context.DynamicData.Health);
@@ -78,10 +78,10 @@ public sealed class PlayerLifeHub : IHub
 
     public void GrandAdditionalLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
-    /// <param name="months">Less than nothing shortens the life.</param>
+    /// <param name="months">If negative, the life gets shorter.</param>
     public void GrandDecreaseLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
-    /// <summary>No window offers months for an advert.</summary>
+    /// <summary>Adds the months that an advert gives. Unused: no window offers them.</summary>
     public void GrandAdditionalLifeAd() => _services.PlayerInfo.AddAdditionalLifeTime(Settings.LifeTimeAdMonth);
 
     public void SetSadJoy() => _services.Joy.SetValue(Settings.JoyAfterTutorial);
@@ -93,22 +93,22 @@ public sealed class PlayerLifeHub : IHub
     public void Update() => _services.PlayerInfo.Update();
 
     /// <summary>
-    /// Shows the second chance and tells whether the life goes on. Falling ill or sad is always survived; the end of the years
-    /// costs an advert or a ticket.
+    /// Offers the player a second chance and returns whether the life goes on. The hero always survives illness and sadness. At the end of
+    /// his years a second chance costs an advert or a ticket.
     /// </summary>
     public async Task<bool> TrySurvive(DeathType type)
     {
         var life = Life;
         var isReanimated = await AskForSecondChance(type);
 
-        // The settings can be reached meanwhile, and there a new life can be begun.
+        // Meanwhile the player can open the settings and begin a new life.
         if (life.IsCancellationRequested)
             return true;
         await Flow.Delay(PauseAfterAnswerMs);
         return isReanimated;
     }
 
-    // For developers: the second chance, without the death.
+    // For developers: these show the second chance without a death.
     public void _ReanimationHealth() => TrySurvive(DeathType.Health).Forget();
 
     public void _ReanimationJoy() => TrySurvive(DeathType.Joy).Forget();
@@ -141,14 +141,15 @@ public sealed class PlayerLifeHub : IHub
     }
 
     /// <summary>
-    /// Who closes the dialog without an answer is asked whether he means it, so that a slip ends no life. When that has no
-    /// answer either, twice, or when no window opens at all, there is nobody to wait for.
+    /// Asks the player whether he takes the second chance. After illness or sadness the life goes on even without an answer. At the end of
+    /// the hero's years, a player who closes the dialog without an answer is asked whether he wants to end the life, so that it doesn't end
+    /// by accident. It also ends if he leaves that question unanswered twice, or if no window can open.
     /// </summary>
     private async Task<bool> AskForSecondChance(DeathType type)
     {
         var life = Life;
 
-        // A notice that nobody has read would lie over this question.
+        // A notice that is still open would cover this question.
         if (_services.ConfirmDialog.IsViewActive)
             await _services.ConfirmDialog.HideAsync();
         for (var unanswered = 0; unanswered < 2;)
@@ -170,7 +171,7 @@ public sealed class PlayerLifeHub : IHub
         return Answer(type, isRevived: false);
     }
 
-    /// <summary>Returns whether the life goes on.</summary>
+    /// <summary>Carries out the player's answer. Returns whether the life goes on.</summary>
     private bool Answer(DeathType type, bool isRevived)
     {
         if (type is DeathType.Health or DeathType.Joy)
@@ -189,14 +190,14 @@ public sealed class PlayerLifeHub : IHub
         return isRevived;
     }
 
-    /// <summary>Just alive again, with the market open where help can be bought.</summary>
+    /// <summary>Keeps the hero alive with one more point of health, and opens the market where he can buy more health or joy.</summary>
     private void Recover(DeathType type)
     {
         _services.HealthJoyScreen.Show(type == DeathType.Health ? PropertyType.Health : PropertyType.Joy);
         _services.Health.AddValue(1);
         _playerInfo.Dead = DeathType.None;
 
-        // The question may have gone without an answer.
+        // The dialog has faded the music out, and doesn't bring it back if it is closed without an answer.
         _api.UnFadeMusic();
     }
 }

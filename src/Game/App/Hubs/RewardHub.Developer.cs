@@ -1,18 +1,18 @@
 namespace Tovlin.App.Hubs;
 
-/// <content>What developers give themselves. A reward is written as the name of its class and its value: "AutoTapReward:30".</content>
+/// <content>Rewards that developers give themselves. Each is written as the name of its class and its value: "AutoTapReward:30".</content>
 public sealed partial class RewardHub
 {
     public string TestRewardStr = "EnvOfferReward:transport_prem_1";
 
-    /// <summary>A text without a colon grants nothing.</summary>
+    /// <summary>Grants the reward. A text without a colon grants nothing.</summary>
     public void TestGrant(string pair)
     {
         if (pair.Split(':', 2) is [var type, var value])
             Grant(new SimpleRewardPrototype { Type = type, Value = value }, new MoneyOperationContext(AccountingType.none));
     }
 
-    /// <param name="pairs">Parted by semicolons.</param>
+    /// <param name="pairs">Rewards, separated by semicolons.</param>
     public void TestGrantList(string pairs) => Array.ForEach(pairs.Split(';'), TestGrant);
 
     [DeveloperEntry]

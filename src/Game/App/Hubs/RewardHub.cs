@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.App.Hubs;
 
 /// <summary>
-/// Pays the player: what is shown plays a sound and flies to its counter, what is silent is simply there. Money is booked as
-/// income at once; it lies in the purse when it has arrived.
+/// Pays rewards to the player. A visible reward plays a sound and flies to its counter; a silent one is added at once. Money is booked as
+/// income at once, but the player has it only when it has arrived.
 /// </summary>
 public sealed partial class RewardHub : IHub
 {
@@ -43,13 +43,13 @@ public sealed partial class RewardHub : IHub
         }
     }
 
-    /// <param name="money">Paid as it is, whatever the amount.</param>
-    /// <param name="context">What it is booked as.</param>
-    /// <param name="from">Where it begins to fly.</param>
-    /// <param name="notify">Whether the purse tells of it.</param>
+    /// <param name="money">The amount. It is paid even if it isn't positive.</param>
+    /// <param name="context">How the income is booked.</param>
+    /// <param name="from">Where the money begins to fly.</param>
+    /// <param name="notify">Whether others are told that the amount has changed.</param>
     public void ApplyMoneyReward(double money, MoneyOperationContext context, Vector3 from, bool notify = true)
     {
-        Celebrate();
+        PlayRewardEffects();
         _services.FxService.MoneyFx(money, () => _services.Currency.Add(CurrencyType.Money, money, notify), from);
         _services.Analytic.LogIncome(context, (float)money);
     }
@@ -64,7 +64,7 @@ public sealed partial class RewardHub : IHub
             return;
         }
 
-        Celebrate();
+        PlayRewardEffects();
         _services.FxService.TicketsFx(amount, () => _services.Currency.Add(CurrencyType.Ticket, amount, notify), Vector3.Zero);
     }
 
@@ -80,8 +80,8 @@ public sealed partial class RewardHub : IHub
         _services.MainScreenService.PlayBusinessIncomeAnimation(dynamicContainerEarnedMoney);
     }
 
-    /// <param name="money">What was earned meanwhile.</param>
-    /// <param name="ad">It was doubled by an advert.</param>
+    /// <param name="money">What the hero has earned while the player was away.</param>
+    /// <param name="ad">Whether an advert has doubled it.</param>
     public void ApplyOfflineIncome(double money, bool ad) =>
         ApplyMoneyReward(money, new MoneyOperationContext(AccountingType.offline, ad ? "ad" : "common"));
 
@@ -99,7 +99,7 @@ public sealed partial class RewardHub : IHub
         _context.Events.MoneyGun.OnCollect.OnNext((money, gun.SpentTime));
     }
 
-    /// <summary>Pays what the first reward shows as money, whatever its kind. The others don't count.</summary>
+    /// <summary>Pays the value of the first reward as money, whatever its kind. The other rewards are ignored.</summary>
     public void ApplyChallegesReward(int day, List<SimpleRewardPrototype> rewardPrototypes)
     {
         if (_rewardService.CreateReward(rewardPrototypes) is not [var first, ..])
@@ -112,7 +112,7 @@ public sealed partial class RewardHub : IHub
     public void ApplyDailyReward(List<SimpleRewardPrototype> rewards, DailyRewardPrototype prototype, int circle) =>
         PayDailyReward(rewards, prototype, circle).Forget("paying the daily reward");
 
-    /// <summary>Thanks the player, then pays when he has read it.</summary>
+    /// <summary>Thanks the player, and pays when he has closed the message.</summary>
     public async Task ApplyRateUsReward(int rewardValue)
     {
         await _services.Ui.ShowConfirm(new()
@@ -149,7 +149,7 @@ public sealed partial class RewardHub : IHub
 
     public List<IReward> CreateRewards(List<SimpleRewardPrototype> prototype) => _rewardService.CreateReward(prototype);
 
-    /// <summary>So many months of salary, within the limits of the settings.</summary>
+    /// <summary>The salary of this many months, within the limits of the settings.</summary>
     public float ImmediateSalaryReward(float coefficient) =>
         Math.Clamp(Salary * coefficient, Settings.MinimalSalaryReward, Settings.MaximalSalaryReward);
 
@@ -158,7 +158,7 @@ public sealed partial class RewardHub : IHub
 
     public float CollectionFromSalaryReward(float coefficient) => Salary * coefficient;
 
-    /// <summary>The first money of the day flies at once, everything else follows.</summary>
+    /// <summary>Pays the day's first reward of money at once, and the others after a short pause.</summary>
     private async Task PayDailyReward(List<SimpleRewardPrototype> rewards, DailyRewardPrototype prototype, int circle)
     {
         var money = rewards.Find(reward => reward.Type == nameof(MoneyReward));
@@ -183,7 +183,7 @@ public sealed partial class RewardHub : IHub
         _services.Analytic.OnDailyBonusReceived(prototype.Day, circle);
     }
 
-    private void Celebrate()
+    private void PlayRewardEffects()
     {
         PlayCashWin();
         _services.Haptic.Play(HapticType.Medium);

@@ -1,11 +1,13 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>The moments at which a whole life changes: it is loaded, it ends, the next one begins.</summary>
+/// <summary>Loads a life, ends it, and begins the next one.</summary>
 public sealed class SessionHub(TouchHub touch) : IHub, IService
 {
     private const int PauseMs = 2000;
 
-    /// <summary>The number of the death whose next life has not begun yet. It reaches the disk in one file with the life.</summary>
+    /// <summary>
+    /// The preference with the number of a death after which no new life has begun yet. It is written in one file with the life.
+    /// </summary>
     private const string CountedDeathKey = "counted_death";
 
     private readonly TouchHub _input = touch;
@@ -15,7 +17,10 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     private UiService _ui = null!;
     private GameApi _api = null!;
 
-    /// <summary>This life is over for good, also when the game was closed before the next one began.</summary>
+    /// <summary>
+    /// Whether the death of this life has been counted already, so that it can't go on. The game may have been closed before the next one
+    /// began.
+    /// </summary>
     public bool IsDeathCounted => World.Current.Preferences.GetInt(CountedDeathKey, -1) == _dynamicData.Death.DeathCount;
 
     public void Init(Context context)
@@ -31,10 +36,10 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
 
     public Task LoadSaveAfterDeath() => _save.LoadSaveAfterDeath();
 
-    /// <summary>Says goodbye to a life and begins the next one.</summary>
+    /// <summary>Ends the life, shows its farewell and begins the next one.</summary>
     public async Task Death(DeathType type)
     {
-        // The settings can be reached meanwhile, but a life ends only once.
+        // The player may have ended this life in the settings meanwhile, and a life ends only once.
         if (!_dynamicData.GameApi.TryEnd())
             return;
         _input.EnableTouch();
@@ -47,7 +52,9 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         _save.Save(alwaysSave: true);
     }
 
-    /// <summary>The one place where a life ends. What the next one finds is what it would find after a restart.</summary>
+    /// <summary>
+    /// Ends the life and begins the next one, which finds what it would find after a restart. No other code replaces a life.
+    /// </summary>
     public async Task LoadingAfterDeath()
     {
         _services.LoadingWindow.ChangeHero(HeroLooks.Loaded.FigureOf(_dynamicData.Death.DeathCount));
@@ -81,13 +88,13 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
         _api.StartGame().Forget("starting a new life");
     }
 
-    /// <summary>Asks the player whether to begin anew. Returns at once; the old life ends meanwhile.</summary>
+    /// <summary>Asks the player whether to begin a new life. Returns his answer without waiting for the old life to end.</summary>
     public async Task<bool> RemoveCharacter()
     {
         if (await _ui.AskToEndLife() != true)
             return false;
 
-        // It may have ended by itself while he was asked.
+        // The life may have ended by itself while the player was asked.
         if (_dynamicData.GameApi.IsGameCycleActive)
         {
             _dynamicData.PlayerInfo.Dead = DeathType.Manual;

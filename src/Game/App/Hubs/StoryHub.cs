@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.App.Hubs;
 
-/// <summary>Plays stories: the guest comes, the player answers, perhaps a small game decides, and what comes of it is given.</summary>
+/// <summary>Plays stories: the guest comes, the player answers, a small game may decide, and the outcome is carried out.</summary>
 public sealed class StoryHub : IHub, IService
 {
     private const int PauseBeforeSecondTryMs = 500;
@@ -14,10 +14,10 @@ public sealed class StoryHub : IHub, IService
     private GameApi _api = null!;
     private StoryDynamicContainer _storyDynamic = null!;
 
-    /// <summary>A story is on the screen.</summary>
+    /// <summary>Whether a story is on the screen.</summary>
     public bool IsShowing { get; private set; }
 
-    /// <summary>Some answers cost an advert.</summary>
+    /// <summary>Whether answers that cost an advert still ask for one.</summary>
     public bool HaveAd => !_storyDynamic.RemoveAds && !_context.DynamicData.Ad.NoAdsType.IsNoRewards();
 
     private CancellationToken Life => _context.DynamicData.GameApi.Life;
@@ -39,8 +39,8 @@ public sealed class StoryHub : IHub, IService
         context.Events.Work.OnWorkChanged.Where(work => work is not null).Subscribe(work => OnWorkLevelUpdated(work!.Level));
     }
 
-    /// <summary>Shows the next story, if there is one. Returns whether there was.</summary>
-    /// <param name="hardShow">Makes no difference.</param>
+    /// <summary>Shows the next story. Returns false if there is none, or if one is showing already.</summary>
+    /// <param name="hardShow">Has no effect.</param>
     public async Task<bool> TryShow(bool hardShow = false)
     {
         _ = hardShow;
@@ -71,7 +71,7 @@ public sealed class StoryHub : IHub, IService
         return Task.CompletedTask;
     }
 
-    /// <summary>There is one screen for stories: this one waits until it is free.</summary>
+    /// <summary>Shows this story as soon as the screen for stories is free and no introduction runs.</summary>
     public async Task Show(StoryEvent story, bool haveAd)
     {
         var life = Life;
@@ -82,7 +82,7 @@ public sealed class StoryHub : IHub, IService
         {
             while (await Play(story, haveAd))
             {
-                // A second try is free.
+                // The second try needs no advert.
                 haveAd = false;
                 await Flow.Delay(PauseBeforeSecondTryMs);
             }
@@ -93,7 +93,7 @@ public sealed class StoryHub : IHub, IService
         }
     }
 
-    /// <summary>Shows this story, unless others wait already.</summary>
+    /// <summary>Goes to the main screen and shows this story, unless others wait in the queue.</summary>
     public async Task HardShow(string story)
     {
         await _api.Ui.ReturnToMainView();
@@ -101,7 +101,7 @@ public sealed class StoryHub : IHub, IService
             await Show(story, HaveAd);
     }
 
-    /// <summary>Shows the story in which this trigger can be fired. Nothing in play leads there.</summary>
+    /// <summary>Shows the story that can fire this trigger. Unused by the game.</summary>
     public async Task ShowUnlockBranchStory(string triggerId)
     {
         if (Stories.GetPrototypeByTrigger(triggerId) is not { ID.Length: > 0 } story)
@@ -131,7 +131,7 @@ public sealed class StoryHub : IHub, IService
             await _api.Persona.GuestSay(Text(prototype.RightCharacterSpeech), UntilTapped);
     }
 
-    /// <summary>Returns whether the game was won, or there is none.</summary>
+    /// <summary>Plays the small game that belongs to the answer. Returns whether the player has won it; true if there is no game.</summary>
     public async Task<bool> PlaySubGame(StoryEvent story, StoryActionPrototype action)
     {
         if (Features is not { SubGameEvents: true } || SubGame(story, action) is not { } play)
@@ -140,7 +140,7 @@ public sealed class StoryHub : IHub, IService
         return await play();
     }
 
-    /// <summary>Queues a story, also one that was there before.</summary>
+    /// <summary>Queues a story, even if it was played before.</summary>
     public void PushToQueue(string storyId)
     {
         if (!_context.StaticData.StoryEventPrototype.Data.TryGetValue(storyId, out var prototype))
@@ -152,7 +152,7 @@ public sealed class StoryHub : IHub, IService
 
     public void PushAutoStory() => Stories.TryPushAutoStory();
 
-    /// <summary>A story's conditions are built with the story itself; nothing is left to do here.</summary>
+    /// <summary>Does nothing: a story's conditions are built together with the story.</summary>
     public void GenerateConditions(StoryEventPrototype prototype) => _ = prototype;
 
     /// <inheritdoc cref="StoryScreenService.TestShow"/>
@@ -162,7 +162,9 @@ public sealed class StoryHub : IHub, IService
 
     public void OnWorkLevelUpdated(int level) => Stories.RemoveOldStories(level);
 
-    /// <summary>Stories come in packs: one that has begun goes on, the next begins after a rest.</summary>
+    /// <summary>
+    /// Whether a story may come now. Stories come in packs: a pack that has begun goes on, the next one begins after a rest.
+    /// </summary>
     public bool CanShowEventBasedOnLimits() =>
         _storyDynamic.CurrentConsecutiveShownEvents > 0
         || (GameClock.Now - _storyDynamic.LastEventPackEndTime).TotalSeconds >= Settings.DelayBetweenEventPacks;
@@ -198,7 +200,7 @@ public sealed class StoryHub : IHub, IService
         if (!await PlaySubGame(story, action))
             action = story.Actions.ElementAtOrDefault(action.SubGameFailAction) ?? action;
 
-        // A life that ends during the game takes the window along, and the next one must not pay for the loss.
+        // If the life ends during the game, the window closes. The next life must not get the outcome.
         if (!screen.IsViewActive)
             return false;
 
@@ -208,7 +210,7 @@ public sealed class StoryHub : IHub, IService
             ? StoryScreenResult.Closed
             : await screen.DoShowResult(result, !_storyDynamic.RemoveAds, haveReroll);
 
-        // What the answer has set off stays, also when there is another try.
+        // The triggers of this answer fire even if the player tries again.
         if (choice == StoryScreenResult.ReRoll)
             Stories.CompleteWorkBranchesReward(result);
         if (choice != StoryScreenResult.None)

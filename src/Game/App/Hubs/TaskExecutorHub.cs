@@ -3,7 +3,7 @@ namespace Tovlin.App.Hubs;
 /// <summary>Windows that wait until the player is back on the main screen. They open one after another.</summary>
 public sealed class TaskExecutorHub : IHub
 {
-    /// <summary>A window that can't open must not keep the calendar and the others waiting for ever.</summary>
+    /// <summary>A window that has failed this often is dropped, so that it doesn't hold up the calendar and the other windows.</summary>
     private const int MostFailures = 3;
 
     private readonly LinkedList<Entity> _tasksForExecute = [];
@@ -13,10 +13,10 @@ public sealed class TaskExecutorHub : IHub
     {
     }
 
-    /// <param name="task">Starts the window; nothing of it may run before its turn.</param>
+    /// <param name="task">Opens the window. It is called when the window's turn has come.</param>
     public void AddToQueue(Func<Task> task) => _tasksForExecute.AddLast(new Entity(task));
 
-    /// <summary>For a door: however often it is tapped while others are first, its window opens once.</summary>
+    /// <summary>Queues a window, unless it is queued already. For buttons that the player may tap several times meanwhile.</summary>
     public void AddToQueueOnce(Func<Task> task)
     {
         if (!_tasksForExecute.Any(entity => entity.GetTask == task))
@@ -43,7 +43,7 @@ public sealed class TaskExecutorHub : IHub
         }
         catch (OperationCanceledException)
         {
-            // The life has ended for which it waited.
+            // The life for which the window waited has ended.
             _tasksForExecute.Remove(entity);
         }
         catch (Exception e)
@@ -52,7 +52,7 @@ public sealed class TaskExecutorHub : IHub
             if (++entity.Failures >= MostFailures)
                 _tasksForExecute.Remove(entity);
 
-            // The loop comes back at once; without a pause a window that fails at once would hold the frame for ever.
+            // The game loop tries again at once. Without this pause, a window that fails immediately would block the frame for ever.
             await Flow.NextFrame();
         }
     }
@@ -61,7 +61,7 @@ public sealed class TaskExecutorHub : IHub
     {
         public Func<Task> GetTask { get; } = getTask;
 
-        /// <summary>Only of those that were put first.</summary>
+        /// <summary>The name of the method; only set by <see cref="AddToQueueBegin"/>.</summary>
         public string FuncName { get; init; } = "";
 
         public int Failures { get; set; }

@@ -2,7 +2,7 @@ namespace Tovlin.App.Hubs;
 
 public sealed partial class UiToolsHub
 {
-    /// <summary>Below this an amount only says that there is something.</summary>
+    /// <summary>Amounts up to this are shown as 0.</summary>
     private const float LeastShownValue = 0.9f;
 
     public string MoneyText(double count) => MoneyRawText(count.ToReadableString());
@@ -17,7 +17,7 @@ public sealed partial class UiToolsHub
 
     public string IapPriceText(IapProductInfo info) => $"{info.Price} {info.CurrencyCode}";
 
-    /// <summary>How a reward reads: what it is, and a line that explains it or is empty.</summary>
+    /// <summary>The text of a reward, and a line that explains it or is empty.</summary>
     public (string Text, string Description) RewardText(IRewardInfo info)
     {
         switch (info)
@@ -34,12 +34,12 @@ public sealed partial class UiToolsHub
         }
     }
 
-    // Blue acts, green has been earned, amber costs a video, red is for good.
+    // The colours of buttons: blue for actions, green for what the player has earned, amber for adverts, red for what can't be undone.
     public void ButtonDisabled(UIButton? button) => _uiTools.ButtonDisabled(button);
 
     public void ButtonDisabledNorm(UIButton? button) => _uiTools.ButtonDisabledNorm(button);
 
-    /// <summary>For what is the player's already, and only waits to be used.</summary>
+    /// <summary>Marks a button that uses what the player owns already.</summary>
     public void ButtonApply(UIButton? button) => _uiTools.ButtonGreen(button);
 
     public void ButtonBlueNorm(UIButton? button) => _uiTools.ButtonBlueNorm(button);
@@ -48,17 +48,19 @@ public sealed partial class UiToolsHub
 
     public void ButtonGreenNorm(UIButton? button) => _uiTools.ButtonGreenNorm(button);
 
-    // What was red once is green everywhere now; only selling for good is red.
+    // These two are green, despite their names. Only ButtonSellRed is red.
     public void ButtonRed(UIButton? button) => _uiTools.ButtonGreen(button);
 
     public void ButtonRedNorm(UIButton? button) => _uiTools.ButtonGreen(button);
 
     public void ButtonBuy(UIButton? button) => _uiTools.ButtonBlue(button);
 
-    /// <summary>For a list in which most things cost coins: nobody shall pay with real money by mistake.</summary>
+    /// <summary>
+    /// Marks a button that costs real money in a list where most things cost coins, so that nobody presses it by mistake.
+    /// </summary>
     public void ButtonBuyInStore(UIButton? button) => _uiTools.ButtonStore(button);
 
-    /// <summary>For a way that is there, and that nobody is pushed to.</summary>
+    /// <summary>Marks a button that shouldn't attract attention.</summary>
     public void ButtonQuiet(UIButton? button) => _uiTools.ButtonQuiet(button);
 
     public void ButtonAds(UIButton? button) => _uiTools.ButtonAmber(button);

@@ -1,7 +1,7 @@
 namespace Tovlin.App.Hubs;
 
 /// <summary>
-/// What screens do again and again: texts with pictures in them, looks of buttons, and the ways out of being short of something.
+/// Common tools for screens: texts with pictures in them, looks of buttons, and the way to the shop when the player lacks something.
 /// </summary>
 public sealed partial class UiToolsHub : IHub
 {
@@ -22,7 +22,7 @@ public sealed partial class UiToolsHub : IHub
         _uiTools = context.Services.UiTools;
     }
 
-    /// <summary>A few words that float by. Ends when they are gone.</summary>
+    /// <summary>Shows a short text that floats by. Ends when the text has disappeared.</summary>
     public async Task ShowWarning(string text)
     {
         _ui.ShowWarningText(text, WarningHoldTime);
@@ -46,7 +46,7 @@ public sealed partial class UiToolsHub : IHub
     public Task DigEventNoToolsAlert()
     {
         PlayForbidden();
-        return Tell("dig_event.not_enough_tools_warning");
+        return ShowMessage("dig_event.not_enough_tools_warning");
     }
 
     // The letter before "lock" is the Cyrillic one in all text tables.
@@ -54,10 +54,10 @@ public sealed partial class UiToolsHub : IHub
 
     public Task CardsNotOpenedAlert() => AlertWithCooldown("collection.card.not_opened.warning", AlertPauseSeconds);
 
-    /// <summary>Tells something once while the program runs.</summary>
-    public Task AlertWithCooldown(string textId, int cooldown) => SetCooldown(textId, cooldown) ? Tell(textId) : Task.CompletedTask;
+    /// <summary>Shows the text in a dialog, but only once while the program runs, whatever the cooldown.</summary>
+    public Task AlertWithCooldown(string textId, int cooldown) => SetCooldown(textId, cooldown) ? ShowMessage(textId) : Task.CompletedTask;
 
-    /// <summary>Returns whether the text is new.</summary>
+    /// <summary>Remembers the text. Returns whether it is new.</summary>
     public bool SetCooldown(string textId, int seconds)
     {
         var isNew = !_cooldowns.ContainsKey(textId);
@@ -65,7 +65,7 @@ public sealed partial class UiToolsHub : IHub
         return isNew;
     }
 
-    /// <summary>Ends when the player has left the shop.</summary>
+    /// <summary>Warns that there is too little money and opens the shop. Ends when the player has left the shop.</summary>
     public async Task GoToIapShopWithAlertAsync()
     {
         PlayForbidden();
@@ -83,7 +83,7 @@ public sealed partial class UiToolsHub : IHub
 
     public void HiglightRequirement(Component? view) => _uiTools.HiglightRequirement(view);
 
-    /// <summary>Says what is missing, opens the shop, and closes what lies below it one after another.</summary>
+    /// <summary>Says what the player lacks, opens the shop, and closes the windows below it one after another.</summary>
     private async Task GoToShop(string warning, IapShopLotType lotType, params Action?[] hides)
     {
         PlayForbidden();
@@ -98,7 +98,7 @@ public sealed partial class UiToolsHub : IHub
 
     private Task WarnOfLowMoney() => ShowWarning(Text("warning.low.money"));
 
-    private Task Tell(string textId) =>
+    private Task ShowMessage(string textId) =>
         _ui.ShowConfirmRaw("", Text(textId), Text("ui.button.ok"));
 
     private void PlayForbidden() => _api.Audio.Play("ForbiddenAction", 0.6f);

@@ -1,6 +1,6 @@
 namespace Tovlin.App.Hubs;
 
-/// <summary>How a job is taken, and what hurries it along.</summary>
+/// <summary>Gives the hero a job, and speeds up his experience in it.</summary>
 public sealed class WorkHub : IHub
 {
     private const int CongratulationDelayMs = 300;
@@ -10,8 +10,8 @@ public sealed class WorkHub : IHub
     private WorkContainer.Dynamic _dynamic = null!;
 
     /// <summary>
-    /// The short games that suit a job. Each takes what is to run before its window closes, and ends with whether it was won.
-    /// No job starts one.
+    /// The short games that suit a job. Each takes an action that runs before its window closes, and returns whether the player has won. No
+    /// job starts one.
     /// </summary>
     public List<Func<Action?, Task<bool>>> WorkGames =>
     [
@@ -39,14 +39,14 @@ public sealed class WorkHub : IHub
         _context.Services.Save.HardSave();
     }
 
-    /// <summary>The months that an advert gives.</summary>
+    /// <summary>Adds the months of experience that an advert gives.</summary>
     public void SpeedUp()
     {
         _context.Events.Work.OnWorkExperienceSpeedUp.OnNext(_dynamic.Current);
         _work.IncreaseWorkExperienceNew(_context.StaticData.GeneralSettings.SkipWorkMonthsByAd);
     }
 
-    /// <summary>A new chapter of the career opens.</summary>
+    /// <summary>Opens a new chapter of the career and congratulates the player.</summary>
     public async Task AddNewCategoryReward(WorkCategory category)
     {
         _work.SetMaxCategory(category);

@@ -5,13 +5,13 @@ namespace Tovlin.App.Plugins;
 /// <summary>Finds out in the background whether events and crash reports can be sent.</summary>
 public static class AppAnalyticsInitializer
 {
-    /// <summary>The service has all that it needs.</summary>
+    /// <summary>Whether events can be sent.</summary>
     public static bool Initialized => App is not null;
 
-    /// <summary>The check has ended, well or not.</summary>
+    /// <summary>Whether the check has ended, successfully or not.</summary>
     public static bool CompleteInitializationProcess => Current.IsChecked;
 
-    /// <summary>None unless it is available.</summary>
+    /// <summary>The analytics service; null unless it is available.</summary>
     public static IAnalytics? App => Current.App;
 
     private static State Current => World.Current.Slot<State>();

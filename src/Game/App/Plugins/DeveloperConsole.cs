@@ -1,6 +1,6 @@
 namespace Tovlin.App.Plugins;
 
-/// <summary>Lays the last warnings and errors over the game as they come. A tap wipes them away.</summary>
+/// <summary>Shows the last warnings and errors on top of the game. A tap clears them.</summary>
 public sealed class DeveloperConsole : Behaviour
 {
     private const int MostLines = 6;

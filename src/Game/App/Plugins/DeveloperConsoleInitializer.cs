@@ -1,11 +1,11 @@
 namespace Tovlin.App.Plugins;
 
-/// <summary>Puts the console into the scene of a build that has one.</summary>
+/// <summary>Puts the developer console into the scene, if the build has one.</summary>
 public static class DeveloperConsoleInitializer
 {
     public static SceneObject? Instance => Current.Instance.OrNull();
 
-    /// <summary>The console is there, or none is wanted.</summary>
+    /// <summary>Whether the console is there, or isn't wanted.</summary>
     public static bool Initialized => Current.Initialized;
 
     private static State Current => World.Current.Slot<State>();

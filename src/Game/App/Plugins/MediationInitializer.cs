@@ -1,10 +1,10 @@
 namespace Tovlin.App.Plugins;
 
-/// <summary>Starts the service that brings adverts, and keeps it.</summary>
+/// <summary>Starts the advert service and keeps it.</summary>
 public static class MediationInitializer
 {
-    /// <summary>Longer than this nobody waits for adverts.</summary>
-    private const int PatienceMs = 5000;
+    /// <summary>How long the start-up waits for the advert service at most.</summary>
+    private const int TimeoutMs = 5000;
 
     public static MediationAdImplementation Instance => Kept.Mediation ?? throw new InvalidOperationException("Adverts were not set up");
 
@@ -14,12 +14,12 @@ public static class MediationInitializer
 
     /// <param name="context">The running game.</param>
     /// <param name="startAttribution">Called first when the service is ready.</param>
-    /// <param name="preloadAds">Called after it.</param>
+    /// <param name="preloadAds">Called after <paramref name="startAttribution"/>.</param>
     public static async Task Init(Context context, Action startAttribution, Action preloadAds)
     {
         Kept.Mediation ??= new(context);
         var ready = Instance.Init(startAttribution, preloadAds);
-        if (await Task.WhenAny(ready, Flow.RealDelay(PatienceMs)) != ready)
+        if (await Task.WhenAny(ready, Flow.RealDelay(TimeoutMs)) != ready)
             Log.Warn("Adverts are not ready yet; the game starts without waiting for them");
         ready.Forget("setting up adverts");
     }

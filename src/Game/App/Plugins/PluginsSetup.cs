@@ -1,6 +1,6 @@
 namespace Tovlin.App.Plugins;
 
-/// <summary>Brings up the outside services at their places in the start-up.</summary>
+/// <summary>Starts the outside services, each at its place in the start-up.</summary>
 public sealed class PluginsSetup
 {
     private PluginsSettings? _plugins;
@@ -15,7 +15,9 @@ public sealed class PluginsSetup
         StartupTrace.Mark("PluginsSetup.AttributionInitialized");
     }
 
-    /// <summary>What must be there before anything else may fail. Nothing of it is waited for.</summary>
+    /// <summary>
+    /// Starts routines, analytics and the developer console first, so that errors of later steps are reported. Doesn't wait for them.
+    /// </summary>
     public Task Setup(Context context)
     {
         _ = context;
@@ -37,7 +39,9 @@ public sealed class PluginsSetup
         StartupTrace.Mark("PluginsSetup.MediationInitialized");
     }
 
-    /// <summary>Announces the game's channel and lets the service look at what opened the game.</summary>
+    /// <summary>
+    /// Sets up the game's notification channel, then the service, which checks whether a notification has opened the game.
+    /// </summary>
     public async Task InitializePushNotification(TovlinPushNotificationService service)
     {
         await PushNotificationInitializer.Start(Plugins.NotificationManager);

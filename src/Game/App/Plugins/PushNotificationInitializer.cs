@@ -2,11 +2,11 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.App.Plugins;
 
-/// <summary>Waits for the system's side of notifications, for a few seconds at most.</summary>
+/// <summary>Sets up the system's notifications, and waits a few seconds at most until they are ready.</summary>
 public static class PushNotificationInitializer
 {
-    private const int PatienceMs = 5000;
-    private const int LookMs = 500;
+    private const int TimeoutMs = 5000;
+    private const int CheckMs = 500;
 
     private static readonly NotificationService.ChannelData Names = TovlinPushNotificationService.Channel;
 
@@ -21,7 +21,7 @@ public static class PushNotificationInitializer
     /// <summary>The notification manager; none until notifications are set up.</summary>
     public static INotifications? Instance => World.Current.Slot<State>().Instance;
 
-    /// <param name="template">Of a manager that the build brings along; empty for that of the machine.</param>
+    /// <param name="template">The template of a notification manager that the build has; if empty, that of the system is used.</param>
     public static async Task Start(string template)
     {
         var world = World.Current;
@@ -40,11 +40,11 @@ public static class PushNotificationInitializer
 
     private static async Task WaitUntilReady(INotifications manager)
     {
-        for (var waited = 0; !manager.IsReady; waited += LookMs)
+        for (var waited = 0; !manager.IsReady; waited += CheckMs)
         {
-            if (waited >= PatienceMs)
+            if (waited >= TimeoutMs)
                 throw new TimeoutException("because the system's notifications did not answer");
-            await Flow.Delay(LookMs);
+            await Flow.Delay(CheckMs);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Assets;
 
-/// <summary>Assets by key. Each <see cref="Load"/> wants one <see cref="Release"/>.</summary>
+/// <summary>Loads assets by key. Each <see cref="Load"/> needs one <see cref="Release"/>.</summary>
 public interface IAssetProvider<T>
     where T : class
 {
@@ -22,7 +22,7 @@ public interface IPool<T>
     void Release(string path);
 }
 
-/// <summary>One load for each key, shared by all who ask for it and given back after the last of them.</summary>
+/// <summary>Loads each key once for all callers, and releases it after the last of them.</summary>
 public abstract class CountedAssets<T>(IRemoteAssetService remoteAssetService)
     where T : class
 {
@@ -48,14 +48,14 @@ public abstract class CountedAssets<T>(IRemoteAssetService remoteAssetService)
     }
 }
 
-/// <summary>A load that is given back before its end is cancelled.</summary>
+/// <summary>Loads assets by key. A load that is released before its end is cancelled.</summary>
 public sealed class RemoteAssetProvider<T>(IRemoteAssetService remoteAssetService) : CountedAssets<T>(remoteAssetService), IAssetProvider<T>
     where T : class
 {
     public async Task<T?> Load(string id) => await Take(id).Task;
 }
 
-/// <summary>A load that is given back before its end answers none.</summary>
+/// <summary>Loads assets by key. A load that is released before its end returns null.</summary>
 public sealed class RemoteAssetPool<T>(IRemoteAssetService remoteAssetService) : CountedAssets<T>(remoteAssetService), IPool<T>
     where T : class
 {
@@ -67,7 +67,7 @@ public sealed class RemoteAssetPool<T>(IRemoteAssetService remoteAssetService) :
     }
 }
 
-/// <summary>What ships with the game, at once and for good.</summary>
+/// <summary>Provides assets that ship with the game. They are available at once and stay loaded.</summary>
 public sealed class ResourceAssetProvider<T> : IAssetProvider<T>
     where T : class
 {

@@ -3,7 +3,7 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Assets;
 
-/// <summary>Where an asset lies, and its last load. In configuration assets it is written as the address.</summary>
+/// <summary>The address of an asset, and its last load. Configuration assets contain only the address.</summary>
 [JsonConverter(typeof(Converter))]
 public sealed class AssetReference(string address)
 {
@@ -11,7 +11,7 @@ public sealed class AssetReference(string address)
 
     public AssetHandle? OperationHandle { get; private set; }
 
-    /// <summary>None until it is loaded, and after it was given back.</summary>
+    /// <summary>The asset; null until it is loaded, and after it was released.</summary>
     public object? Asset => OperationHandle?.Result;
 
     public AssetHandle<T> LoadAssetAsync<T>()

@@ -11,7 +11,7 @@ public class EnumeratedAssetReferences<TKey, TValue>
 
     public AssetReference? GetReference(TKey key) => EntryOf(key)?.Reference;
 
-    /// <summary>Calls back with none for a member that has no entry.</summary>
+    /// <summary>Passes the asset to the callback; null for a member without an entry.</summary>
     public Task GetAssync(TKey key, Action<TValue?>? onExit)
     {
         if (EntryOf(key) is { } entry)
@@ -28,7 +28,7 @@ public class EnumeratedAssetReferences<TKey, TValue>
         return Task.CompletedTask;
     }
 
-    /// <summary>Gives every member an entry with its name. What the entries refer to stays.</summary>
+    /// <summary>Gives every member an entry with its name. The assets of the entries stay.</summary>
     [DeveloperEntry]
     public void RefreshEnumNames()
     {

@@ -2,7 +2,7 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Assets;
 
-/// <summary>Owns one load: disposing it gives the asset back.</summary>
+/// <summary>Owns one load: disposing it releases the asset.</summary>
 public class LoadHandleDisposable(AssetHandle handle) : IDisposable
 {
     public AssetHandle Handle => handle;

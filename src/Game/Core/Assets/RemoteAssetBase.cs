@@ -3,27 +3,27 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Assets;
 
-/// <summary>An asset that a configuration names. It is loaded when it is first asked for, and stays until it is released.</summary>
+/// <summary>An asset that a configuration names. It is loaded when it is first requested, and stays loaded until it is released.</summary>
 public abstract class RemoteAssetBase
 {
-    /// <summary>An address does not tell the kind of its asset; whoever asks for it does.</summary>
+    /// <summary>Loads the asset as the type that was last requested, because an address doesn't tell the type.</summary>
     private Func<AssetReference, AssetHandle> _loadAsAsked = reference => reference.LoadAssetAsync<object>();
 
-    /// <summary>None until the load has ended well.</summary>
+    /// <summary>The asset; null until the load has succeeded.</summary>
     [JsonIgnore]
     public object? Result => GetHandle()?.Result;
 
     public abstract AssetReference? GetReference();
 
-    /// <summary>The last load; none before the first.</summary>
+    /// <summary>The last load; null before the first.</summary>
     public abstract AssetHandle? GetHandle();
 
-    /// <summary>Begins a new load, whether there is one or not.</summary>
+    /// <summary>Begins a new load, even if there is one already.</summary>
     public abstract void StartLoad();
 
     public void Release() => GetHandle()?.Release();
 
-    /// <summary>Calls back once: with the asset, or with none when it can't be had.</summary>
+    /// <summary>Loads the asset if necessary. Calls back once: with the asset, or with null if it can't be loaded.</summary>
     protected async Task GetAsync_Internal<T>(Action<T?>? onComplete)
         where T : class
     {

@@ -3,15 +3,15 @@ using R3;
 
 namespace Tovlin.Core.Assets;
 
-/// <summary>How far the content of one label has come.</summary>
+/// <summary>How much of the content of one label is downloaded.</summary>
 public record struct RemoteAssetDownloadLabelData(string? Label)
 {
     public bool IsLoaded { get; private set; }
 
-    /// <summary>Bytes that are here.</summary>
+    /// <summary>The downloaded bytes.</summary>
     public double Current { get; private set; }
 
-    /// <summary>Megabytes in all.</summary>
+    /// <summary>The whole size in megabytes.</summary>
     public double Full { get; private set; }
 
     public float Progress { get; private set; }
@@ -23,12 +23,14 @@ public record struct RemoteAssetDownloadLabelData(string? Label)
 
 public readonly record struct RemoteAssetDownloadProgress(float Progress, string ProgressString, string? Label);
 
-/// <summary>Fetches content ahead of its use, one label after the other. A label that fails is logged and tried again next time.</summary>
+/// <summary>
+/// Downloads content before it is needed, one label after another. A label that fails is logged and tried again next time.
+/// </summary>
 public sealed class RemoteAssetDownloader
 {
     private const int Megabyte = 1 << 20;
 
-    /// <summary>True once all labels have had their turn.</summary>
+    /// <summary>Whether all labels have been tried.</summary>
     public readonly ReactiveProperty<bool> Loaded = new(false);
 
     public readonly RemoteAssetDownloadLabelData[] RemoteLabels = [new("remote_view_1")];
@@ -37,7 +39,7 @@ public sealed class RemoteAssetDownloader
     private double _fullSize = 25;
     private double _downloadedSize;
 
-    /// <summary>A place in <see cref="RemoteLabels"/>.</summary>
+    /// <summary>The index of the current label in <see cref="RemoteLabels"/>.</summary>
     private int _currentLabel = -1;
 
     public void Synchronization(Action? onComplete = null) => World.Current.Routines.Start(SynchronizationAssets(onComplete));

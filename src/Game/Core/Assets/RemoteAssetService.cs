@@ -4,12 +4,12 @@ namespace Tovlin.Core.Assets;
 
 public interface IRemoteAssetService
 {
-    /// <summary>A load of its own at each call; the caller disposes it.</summary>
-    /// <param name="onComplete">Called when the load has ended, well or not.</param>
+    /// <summary>Begins a new load at each call. The caller disposes it.</summary>
+    /// <param name="onComplete">Called when the load has ended, successfully or not.</param>
     LoadHandleDisposable<T> LoadAsync<T>(string address, Action<AssetHandle<T>>? onComplete = null)
         where T : class;
 
-    /// <summary>Gives back one load of an asset. What was never loaded is passed over.</summary>
+    /// <summary>Releases one load of an asset. An asset that was never loaded is ignored.</summary>
     void Release<T>(T? asset)
         where T : class;
 
@@ -18,16 +18,16 @@ public interface IRemoteAssetService
     void Release<T>(LoadHandleDisposable<T>? load)
         where T : class;
 
-    /// <summary>Begins to fetch all that is not here yet.</summary>
+    /// <summary>Begins to download everything that isn't on the device yet.</summary>
     void SynchronizationWithRemote();
 
     RemoteAssetDownloadLabelData GetCurrentDownloading();
 }
 
-/// <summary>Assets by address. They ship with the game, but take their time like any others.</summary>
+/// <summary>Loads assets by address. They ship with the game, but loading them takes time like any others.</summary>
 public sealed class RemoteAssetService : IRemoteAssetService, IService
 {
-    /// <summary>None until <see cref="Setup"/>.</summary>
+    /// <summary>Null until <see cref="Setup"/> or <see cref="SynchronizationWithRemote"/>.</summary>
     public RemoteAssetDownloader? RemoteDownloader { get; private set; }
 
     public void Setup() => RemoteDownloader = new();

@@ -6,7 +6,7 @@ namespace Tovlin.Core.Assets;
 
 public static class RemoteAssetUtils
 {
-    /// <summary>The load is given back when the bag is cleared or disposed.</summary>
+    /// <summary>Lets the bag release the load when it is cleared or disposed.</summary>
     public static void Add(CompositeDisposable? bag, AssetHandle? handle)
     {
         if (handle is { IsValid: true })
@@ -15,7 +15,7 @@ public static class RemoteAssetUtils
 
     public static void AddTo(this AssetHandle? handle, CompositeDisposable? bag) => Add(bag, handle);
 
-    /// <summary>A routine that waits for the end of the load, or until it is given back.</summary>
+    /// <summary>A routine that waits until the load has ended or was released.</summary>
     public static IEnumerator WaitDone(this AssetHandle? handle)
     {
         if (handle is { IsValid: true })

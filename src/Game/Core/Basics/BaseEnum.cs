@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Core.Basics;
 
-/// <summary>A list of named values that can grow with the game: view kinds, languages. Two values of one name are the same.</summary>
+/// <summary>A list of named values that can grow with the game: view kinds, languages. Two values with the same name are equal.</summary>
 public abstract class BaseEnum(string name) : IComparable
 {
     public string Name { get; } = name;
@@ -14,16 +14,16 @@ public abstract class BaseEnum(string name) : IComparable
 
     public override string ToString() => Name;
 
-    /// <summary>Orders by the other value's name first, so lists come out from last to first.</summary>
+    /// <summary>Compares in reverse order, so lists are sorted from last to first.</summary>
     public virtual int CompareTo(object? obj) => obj is BaseEnum other ? string.CompareOrdinal(other.Name, Name) : -1;
 }
 
-/// <summary>Reads a value of such a list by the name of the field that holds it.</summary>
+/// <summary>Reads and writes a <see cref="BaseEnum"/> as the name of the field that holds its value.</summary>
 public sealed class StringToClassConverter(params Type[] types) : JsonConverter
 {
     private readonly Type[] _types = types;
 
-    /// <summary>For attributes, which stand at the member that they read.</summary>
+    /// <summary>Used in attributes, which need no types because they stand at the member that they read.</summary>
     public StringToClassConverter()
         : this([])
     {

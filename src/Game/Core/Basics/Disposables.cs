@@ -8,7 +8,7 @@ public sealed class DisposableAction(Action? action) : IDisposable
     public void Dispose() => _action?.Invoke();
 }
 
-/// <summary>For callers that want something to dispose where nothing is to be undone.</summary>
+/// <summary>Does nothing when it is disposed. For callers that expect something to dispose.</summary>
 public sealed class EmptyDisposable : IDisposable
 {
     public void Dispose()

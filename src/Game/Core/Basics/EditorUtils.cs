@@ -2,6 +2,6 @@ namespace Tovlin.Core.Basics;
 
 public static class EditorUtils
 {
-    /// <summary>Only an editor keeps track of changed assets; the game hands the object back.</summary>
+    /// <summary>Returns the object unchanged. Only an editor keeps track of changed assets.</summary>
     public static T SetToDirty<T>(T obj) => obj;
 }

@@ -4,22 +4,22 @@ namespace Tovlin.Core.Basics;
 
 public static class EnumExtensions
 {
-    /// <summary>Whether all flags of the request are set; true when it asks for none.</summary>
+    /// <summary>Whether all requested flags are set; true if none is requested.</summary>
     public static bool Contains<T>(this Enum value, T request)
         where T : struct, Enum => (Bits(request) & ~Bits(value)) == 0;
 
-    /// <summary>The value that a table's word names; an unknown word is an error.</summary>
+    /// <summary>The member with this name, in capitals or small letters. Throws if there is none.</summary>
     public static T ParseEnum<T>(this string value)
         where T : struct, Enum => Enum.Parse<T>(value, ignoreCase: true);
 
     public static IEnumerable<T> GetAllItems<T>()
         where T : struct, Enum => Enum.GetValues<T>();
 
-    /// <summary>All members of T, whatever the value is.</summary>
+    /// <summary>All members of T. The value itself makes no difference.</summary>
     public static IEnumerable<T> GetAllItems<T>(this Enum value)
         where T : struct, Enum => GetAllItems<T>();
 
-    /// <summary>All members of which every flag is set, "none" included.</summary>
+    /// <summary>All members whose flags are all set, "none" included.</summary>
     public static IEnumerable<T> GetAllSelectedItems<T>(this T value)
         where T : struct, Enum => GetAllItems<T>().Where(item => value.Contains(item));
 
@@ -28,10 +28,10 @@ public static class EnumExtensions
 
 public static class RandomExtensions
 {
-    /// <summary>Stands apart from the chance of the game, whose sequence stays as it is.</summary>
+    /// <summary>Random numbers apart from those of the game, whose sequence must not change.</summary>
     internal static Chance Apart => World.Current.Slot<OwnChance>().Chance;
 
-    /// <summary>Any member of an enumeration.</summary>
+    /// <summary>A random member of the enumeration.</summary>
     public static T GetRandom<T>()
         where T : struct, Enum
     {

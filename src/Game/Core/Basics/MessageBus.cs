@@ -2,14 +2,14 @@ using R3;
 
 namespace Tovlin.Core.Basics;
 
-/// <summary>Carries messages between features that don't know each other. One for each running game.</summary>
+/// <summary>Carries messages between features that don't know each other. Each running game has one.</summary>
 public sealed class MessageBus
 {
     private readonly Dictionary<Type, object> _streams = [];
 
     private static MessageBus Current => World.Current.Slot<MessageBus>();
 
-    /// <summary>Reaches whoever listens now, before this returns.</summary>
+    /// <summary>Calls all current subscribers before it returns.</summary>
     public static void Publish<T>(T message) => Current.Stream<T>().OnNext(message);
 
     public static Observable<T> Receive<T>() => Current.Stream<T>();

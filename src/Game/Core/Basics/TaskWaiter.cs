@@ -8,8 +8,8 @@ public interface ICompletable
 }
 
 /// <summary>
-/// Gathers the loads that a view has started, so that whoever opens it can wait for all of them. A failed load counts as
-/// finished; who started it logs why.
+/// Collects the loads that a view has started, so that the code that opens the view can wait for all of them. A failed load counts as
+/// finished; the code that has started it logs the failure.
 /// </summary>
 public class TaskWaiter : IEnumerator, ICompletable
 {

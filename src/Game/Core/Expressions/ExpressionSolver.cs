@@ -4,12 +4,11 @@ using System.Text.RegularExpressions;
 namespace Tovlin.Core.Expressions;
 
 /// <summary>
-/// Works out the formulas of tables, such as "{age} * 2 + 0.5". Whatever is wrong with one is an error for the caller, who
-/// knows which record it stands in.
+/// Calculates the formulas of tables, such as "{age} * 2 + 0.5". Throws if a formula is wrong; the caller knows in which record it stands.
 /// </summary>
 public static partial class ExpressionSolver
 {
-    /// <summary>Arguments may name others; more rounds than this mean that one names itself.</summary>
+    /// <summary>How often arguments may contain other arguments. More rounds mean that an argument contains itself.</summary>
     private const int MostRounds = 32;
 
     /// <summary>The value of the first formula whose clause holds; 0 when none does.</summary>
@@ -29,7 +28,7 @@ public static partial class ExpressionSolver
         where T : struct, IConvertible =>
         (T)Convert.ChangeType(Solve(prototype.Expression, arguments), typeof(T), CultureInfo.InvariantCulture);
 
-    /// <summary>A number, a truth value or a text.</summary>
+    /// <summary>Calculates a formula. The result is a number, a truth value or a text.</summary>
     public static object Solve(string expression, IReadOnlyDictionary<string, object> arguments) =>
         new FormulaReader(FillIn(expression, arguments).Replace("\"", "")).Read()();
 

@@ -4,12 +4,12 @@ using System.Text.RegularExpressions;
 
 namespace Tovlin.Core.Expressions;
 
-/// <summary>Works out a formula that was read before: a long, a double, a bool or a string.</summary>
+/// <summary>Calculates a formula that has been read. Returns a long, a double, a bool or a string.</summary>
 internal delegate object Formula();
 
 /// <summary>
-/// Reads one formula. From loose to tight: OR, AND, NOT, comparisons, + and -, %, * and /, a sign in front. There are
-/// brackets, 'texts', true, false and IIF(condition, then, else). Only what decides the value is worked out.
+/// Reads one formula. The operators, from the weakest to the strongest: OR, AND, NOT, comparisons, + and -, %, * and /, a sign in front.
+/// There are brackets, 'texts', true, false and IIF(condition, then, else). Parts that don't decide the value aren't calculated.
 /// </summary>
 internal sealed partial class FormulaReader(string text)
 {
@@ -64,7 +64,7 @@ internal sealed partial class FormulaReader(string text)
 
     private Formula Product() => Chain(Signed, ["*", "/"], Calculate);
 
-    /// <summary>Operators of one strength, worked out from left to right.</summary>
+    /// <summary>Reads operators of the same strength, which are calculated from left to right.</summary>
     private Formula Chain(Func<Formula> operand, string[] signs, Func<string, object, object, object> apply)
     {
         var value = operand();
@@ -129,7 +129,7 @@ internal sealed partial class FormulaReader(string text)
             && double.IsFinite(number) ? number : null;
     }
 
-    /// <summary>Whole numbers stay whole, save in a division.</summary>
+    /// <summary>Calculates one operation. Whole numbers give a whole number, except in a division.</summary>
     private object Calculate(string sign, object left, object right) => (sign, left, right) switch
     {
         ("+", string a, string b) => a + b,

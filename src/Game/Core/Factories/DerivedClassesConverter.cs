@@ -5,10 +5,11 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Core.Factories;
 
 /// <summary>
-/// Writes objects of a family with the name of their class, and makes them again as that class; also inside lists and maps.
-/// Only classes of the family are ever made. One without a name, or with a strange one, is read as the family's own type.
+/// Writes objects with the name of their class, and reads them as that class again; also inside lists and maps. Only
+/// <typeparamref name="T"/> and classes derived from it are created. An object without a class name, or with an unknown one, is read as
+/// <typeparamref name="T"/>.
 /// </summary>
-/// <param name="typePropertyName">The member that holds the name.</param>
+/// <param name="typePropertyName">The member that holds the name of the class.</param>
 public sealed class DerivedClassesConverter<T>(string typePropertyName) : JsonConverter
     where T : class
 {
@@ -35,7 +36,7 @@ public sealed class DerivedClassesConverter<T>(string typePropertyName) : JsonCo
         };
     }
 
-    /// <summary>Texts that look like dates stay the texts they are.</summary>
+    /// <summary>Reads JSON without turning texts that look like dates into dates.</summary>
     private static JToken Read(JsonReader reader)
     {
         var before = reader.DateParseHandling;

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Factories;
 
-/// <summary>The concrete classes of a family by their simple names, as tables write them.</summary>
+/// <summary>The concrete classes that derive from <typeparamref name="T"/>, by the simple names that tables use.</summary>
 public static class ReflectionCache<T>
 {
     private static readonly Lazy<Dictionary<string, Type>> _list = new(Find);
@@ -26,7 +26,7 @@ public static class ReflectionCache<T>
 
 public static class TypeFactory
 {
-    /// <summary>A new object of the class of that name; a name without a class is logged and gives null.</summary>
+    /// <summary>Creates an object of the class with this name. An unknown name is logged and gives null.</summary>
     public static T? Create<T>(string param)
         where T : class
     {

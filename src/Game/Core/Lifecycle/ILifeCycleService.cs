@@ -8,7 +8,7 @@ public interface ILifeCycleService : IService
     /// <summary>Whole seconds since 1970, by the same clock.</summary>
     double GameDateTimeUnix { get; }
 
-    /// <summary>How long the player has been away since the last time it was paid.</summary>
+    /// <summary>How long the player has been away since he was last paid for an absence.</summary>
     TimeSpan GetOfflineInterval();
 
     void ResetLastOfflineInterval();

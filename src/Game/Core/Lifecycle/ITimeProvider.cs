@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>A moment, and whether it came from a server.</summary>
+/// <summary>A moment. It always counts as one from a server.</summary>
 public readonly struct LastUpdateTime(DateTime dateTime)
 {
     public DateTime DateTime { get; } = dateTime;
@@ -8,7 +8,7 @@ public readonly struct LastUpdateTime(DateTime dateTime)
     public bool IsServer { get; } = true;
 }
 
-/// <summary>Where the game clock gets its time from.</summary>
+/// <summary>The source of the game clock's time.</summary>
 public interface ITimeProvider
 {
     Task<LastUpdateTime> Initialization();
@@ -23,7 +23,7 @@ public interface ITimeProvider
     LastUpdateTime GetHistoricInfo();
 }
 
-/// <summary>The clock of the machine, as far as it can be trusted.</summary>
+/// <summary>Takes the time from <see cref="GameClock"/>.</summary>
 public sealed class LocalTimeProvider : ITimeProvider
 {
     public Task<LastUpdateTime> Initialization() => Task.FromResult(GetHistoricInfo());

@@ -27,7 +27,7 @@ public sealed class LifeCycleBehaviour : Behaviour
         _twentySecondsSum += deltaTime;
         Service.Update(deltaTime);
 
-        // One tick a frame; what a long frame leaves over comes in the next ones.
+        // At most one tick in each frame. If a frame takes several seconds, the other ticks follow in the next frames.
         if (_secondSum >= 1)
         {
             Service.UpdateSecond(1);
@@ -62,7 +62,7 @@ public sealed class LifeCycleBehaviour : Behaviour
 
     private void OnFocus(bool hasFocus)
     {
-        // The life is saved as soon as the focus is gone, so the moment of leaving must stand before that.
+        // The life is saved as soon as the focus is lost, so the moment of leaving must be set before that.
         if (!hasFocus)
             Service.Pause();
         Events.ApplicationFocus.Value = hasFocus;

@@ -1,12 +1,12 @@
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>What the game clock remembers. The smallest date means "not yet".</summary>
+/// <summary>The data of the game clock. The smallest date means "not yet".</summary>
 public static class LifeCycleContainer
 {
-    /// <summary>The clock has no tables.</summary>
+    /// <summary>Empty: the clock has no tables.</summary>
     public sealed class Static;
 
-    /// <summary>What it tells stands in <see cref="LifecycleEventContainer"/>.</summary>
+    /// <summary>Empty: the events of the clock are in <see cref="LifecycleEventContainer"/>.</summary>
     public sealed class Events;
 
     public sealed class Dynamic
@@ -15,12 +15,12 @@ public static class LifeCycleContainer
         public DateTime GameStartDateTime;
         public DateTime GamePausedDateTime;
 
-        /// <summary>The last second in which the game was seen running.</summary>
+        /// <summary>The last second in which the game was running.</summary>
         public DateTime RealDateTime;
         public TimeSpan TotalServerOfflineInterval;
         public TimeSpan TotalLocalOfflineInterval;
 
-        /// <summary>Seconds played, over all lives.</summary>
+        /// <summary>How many seconds were played, in all lives together.</summary>
         public double TotalGameplayTime;
         public TimeSpan RealOfflineInterval;
     }
@@ -36,7 +36,7 @@ public static class LifeCycleContainer
         public double TotalGameplayTime;
         public TimeSpan RealOfflineInterval;
 
-        /// <summary>How long ago the game was last seen running.</summary>
+        /// <summary>How long ago the game was last running.</summary>
         public TimeSpan TimeAway() => GameLunchFirstTime == default ? TimeSpan.Zero : GameClock.Now - RealDateTime;
     }
 }

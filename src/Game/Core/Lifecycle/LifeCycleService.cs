@@ -6,7 +6,7 @@ namespace Tovlin.Core.Lifecycle;
 /// <summary>The game clock: what time it is, how long was played, and how long the player was away.</summary>
 public sealed class LifeCycleService : ILifeCycleService
 {
-    /// <summary>Shorter absences don't count.</summary>
+    /// <summary>Absences up to this many seconds don't count.</summary>
     private const double ShortestAbsence = 300;
 
     private const double ShortestServerAbsence = 10;
@@ -54,7 +54,9 @@ public sealed class LifeCycleService : ILifeCycleService
 
     public void SkipRealHour() => _dynamic.RealDateTime = _timeProvider.GetNow().AddHours(1);
 
-    /// <summary>The player leaves now. Until the clock runs the saved moment stays: the last absence is still to be counted.</summary>
+    /// <summary>
+    /// Notes that the player leaves now. Until the clock runs, the saved moment stays, because the last absence isn't counted yet.
+    /// </summary>
     internal void Pause()
     {
         if (_events.IsReadyGameTime.Value)
@@ -81,7 +83,7 @@ public sealed class LifeCycleService : ILifeCycleService
         UpdateOfflineInterval(_timeProvider.GetHistoricInfo());
         _events.ApplicationFocus.Subscribe(OnFocus);
 
-        // Last, so that the focus replayed by the line above doesn't count the absence a second time.
+        // Set last: the subscription above reports the focus at once, which would count the absence a second time.
         _events.IsReadyGameTime.Value = true;
     }
 
@@ -119,7 +121,7 @@ public sealed class LifeCycleService : ILifeCycleService
 
     private void AddLocalSpan()
     {
-        // Who has never left was never away.
+        // The player has never left the game.
         if (_dynamic.GamePausedDateTime == default)
             return;
         var span = _dynamic.GameStartDateTime - _dynamic.GamePausedDateTime;
@@ -149,7 +151,7 @@ public sealed class LifeCycleService : ILifeCycleService
         var saved = data.Lifecycle;
         saved.TotalGameplayTime = _dynamic.TotalGameplayTime;
 
-        // While somebody plays, this save may be the last before a crash: what was played until now is no absence.
+        // While the player plays, this may be the last save before a crash. The time up to now must not count as an absence.
         saved.GamePausedDateTime = _events.ApplicationFocus.Value ? _timeProvider.GetNow() : _dynamic.GamePausedDateTime;
         saved.TotalLocalOfflineInterval = _dynamic.TotalLocalOfflineInterval;
         saved.TotalServerOfflineInterval = _dynamic.TotalServerOfflineInterval;

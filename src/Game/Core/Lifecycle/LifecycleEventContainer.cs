@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>The streams of frames, ticks and focus that the whole game listens to.</summary>
+/// <summary>The streams of frames, ticks and focus that the whole game uses.</summary>
 public sealed class LifecycleEventContainer
 {
     public ReactiveProperty<bool> ApplicationFocus { get; } = new(true);
@@ -11,7 +11,7 @@ public sealed class LifecycleEventContainer
 
     public Subject<bool> OnApplicationQuit { get; } = new();
 
-    /// <summary>The game has started and can be played.</summary>
+    /// <summary>Whether the game has started and can be played.</summary>
     public ReactiveProperty<bool> OnGameReady { get; } = new(false);
 
     public Subject<DateTime> OnSecondTick { get; } = new();
@@ -26,12 +26,12 @@ public sealed class LifecycleEventContainer
 
     public Subject<float> OnUpdate { get; } = new();
 
-    /// <summary>The game clock runs.</summary>
+    /// <summary>Whether the game clock runs.</summary>
     public ReactiveProperty<bool> IsReadyGameTime { get; } = new(false);
 
-    /// <summary>An absence has been worked out and waits to be paid.</summary>
+    /// <summary>Whether an absence has been measured and waits to be paid.</summary>
     public ReactiveProperty<bool> IsReadyOfflineGameTime { get; } = new(false);
 
-    /// <summary>Each absence that was long enough to count.</summary>
+    /// <summary>Fires for each absence that was long enough to count.</summary>
     public Subject<TimeSpan> OfflineTimeChanged { get; } = new();
 }

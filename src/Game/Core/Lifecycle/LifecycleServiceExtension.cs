@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>The game clock for those who were handed no services.</summary>
+/// <summary>Gives the game clock to code that has no services.</summary>
 public static class LifecycleServiceExtension
 {
     private static Clock Own => World.Current.Slot<Clock>();
@@ -8,7 +8,7 @@ public static class LifecycleServiceExtension
     public static void Initialize(LifecycleEventContainer eventContainer, ILifeCycleService service) =>
         (Own.Events, Own.Service) = (eventContainer, service);
 
-    /// <summary>Whole seconds since 1970 by the game clock; by the given moment until that clock has started.</summary>
+    /// <summary>The time of the game clock in whole seconds since 1970. Until the clock has started, the given moment is used.</summary>
     public static double GameTime(this DateTime dateTime) =>
         Own is { Service: { } service, Events.IsReadyGameTime.Value: true } ? service.GameDateTimeUnix : dateTime.GetUnixTime();
 

@@ -1,13 +1,18 @@
 namespace Tovlin.Core.Lifecycle;
 
-/// <summary>When daily things begin anew, where the player is.</summary>
+/// <summary>Tells when daily things begin anew, in the player's local time.</summary>
 public static class Midnight
 {
-    /// <summary>Travel, summer time and a clock that slips by a few days stay below this, so they never bring anything early.</summary>
+    /// <summary>
+    /// A longer wait means that the clock was far ahead when the midnight was set. Travel, summer time and a clock that is wrong by a few
+    /// days stay below this, so they never bring anything early.
+    /// </summary>
     private static readonly TimeSpan LongestWait = TimeSpan.FromDays(7);
 
     public static DateTime Next => Time.LocalNow.Date.AddDays(1);
 
-    /// <summary>A clock that ran far ahead has set a midnight that nobody lives to see; the next one takes its place.</summary>
+    /// <summary>
+    /// Returns the midnight, or the next one if the given one is too far away because the clock was far ahead when it was set.
+    /// </summary>
     public static DateTime Within(DateTime due) => due - Time.LocalNow > LongestWait ? Next : due;
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Core.Localization;
 
-/// <summary>A language that the game speaks, known by its code.</summary>
+/// <summary>A language that the game has, known by its code.</summary>
 public sealed class Language(string code, params string[] regions) : BaseEnum(code)
 {
     public static readonly Language Unknown = new("");
@@ -32,7 +32,7 @@ public sealed class Language(string code, params string[] regions) : BaseEnum(co
 
     public string Code => Name;
 
-    /// <summary>For the names of months, which are those of the game's calendar in every language.</summary>
+    /// <summary>The culture for the names of months. It always has the game's calendar.</summary>
     public CultureInfo Calendar
     {
         get
@@ -48,7 +48,7 @@ public sealed class Language(string code, params string[] regions) : BaseEnum(co
         }
     }
 
-    /// <summary>Cultures that speak it though their code says otherwise.</summary>
+    /// <summary>Cultures that use this language although they have another code.</summary>
     public IReadOnlyList<string> Regions { get; } = regions;
 }
 
@@ -61,7 +61,7 @@ public static class LanguageUtils
         Language.Korean, Language.Polish, Language.Turkish, Language.Ukrainian, Language.ChineseSimplified, Language.ChineseTraditional,
     ];
 
-    /// <summary>The language that the game speaks to somebody of this culture; English when it doesn't know theirs.</summary>
+    /// <summary>The game's language for this culture; English if the game doesn't have the language of the culture.</summary>
     public static Language GetLanguage(CultureInfo culture)
     {
         return _supportedLanguage.FirstOrDefault(language => IsIts(language.Code) || language.Regions.Any(IsIts))

@@ -4,7 +4,7 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Localization;
 
-/// <summary>Chooses the language of the game, keeps the player's choice, and sees that all its letters can be drawn.</summary>
+/// <summary>Chooses the language of the game, saves the player's choice, and loads the font that its letters need.</summary>
 public sealed class LocalizationService : IService
 {
     private const string _currentLanguageKey = "current_language";
@@ -42,20 +42,20 @@ public sealed class LocalizationService : IService
 
     public static LocalizationService? InstanceOrNull => World.Current.Slot<Holder>().Service;
 
-    /// <summary>Changes when the texts of the new language are there. Unknown until the game has chosen one.</summary>
+    /// <summary>The current language. It changes when the new texts are loaded, and is unknown until the game has chosen one.</summary>
     public ReadOnlyReactiveProperty<Language> CurrentLanguage => _currentLanguage;
 
-    /// <summary>Takes up the player's language: the one chosen last, else that of the system.</summary>
+    /// <summary>Shows the game in the language that the player chose last, or else in that of the system.</summary>
     public Task Init()
     {
         Load();
         return Setup();
     }
 
-    /// <summary>Shows everything in the language that was loaded or chosen last; in that of the system when there is none.</summary>
+    /// <summary>Shows everything in the language that was loaded or chosen last, or else in that of the system.</summary>
     public Task Setup() => ChangeLanguage(_chosenLanguage ?? LanguageUtils.GetLanguage(_world.Device.Culture));
 
-    /// <summary>Reads the player's choice. It becomes the current language with <see cref="Setup"/>, when its texts are there.</summary>
+    /// <summary>Reads the player's choice. It becomes the current language with <see cref="Setup"/>.</summary>
     public void Load()
     {
         if (_world.Preferences.GetText(_currentLanguageKey) is { Length: > 0 } code)
@@ -64,21 +64,23 @@ public sealed class LocalizationService : IService
 
     public void Save() => _world.Preferences.SetText(_currentLanguageKey, _currentLanguage.Value.Code);
 
-    /// <summary>Ends when everything is shown in that language. When its texts can't be read, this fails and the old one stays.</summary>
+    /// <summary>
+    /// Changes the language. Ends when everything is shown in it. If its texts can't be read, this fails and the old language stays.
+    /// </summary>
     public Task ChangeLanguage(Language language) => _change = ChangeAfter(_change, language);
 
-    /// <summary>The same for the language of a culture, without waiting for it.</summary>
+    /// <summary>Changes to the language of a culture, without waiting for the end.</summary>
     public void ChangeLanguage(string culture) =>
         ChangeLanguage(LanguageUtils.GetLanguage(new CultureInfo(culture))).Forget($"changing the language to {culture}");
 
-    /// <summary>For the list of languages, which has names in all scripts.</summary>
+    /// <summary>Loads a font with all scripts, for the list of languages.</summary>
     public Task SetTextAssetAll() => ChangeTextAsset(AllScriptsFont);
 
     public Task SetActiveTextAsset() => ChangeTextAsset(FallbackNameFrom(_currentLanguage.Value));
 
     public string GetLocalizedString(string? key) => LocalizationUtils.GetLocalizedString(key);
 
-    /// <summary>The font for letters of a language that the game's own font lacks.</summary>
+    /// <summary>The font for those letters of a language that the game's own font lacks.</summary>
     public static string FallbackNameFrom(Language language) => language.Code switch
     {
         "ja" => JapaneseFont,
@@ -87,7 +89,7 @@ public sealed class LocalizationService : IService
         _ => LatinFont,
     };
 
-    /// <summary>One change follows the other, so that the last wish wins.</summary>
+    /// <summary>Changes the language when the previous change has ended, so that the last request wins.</summary>
     private async Task ChangeAfter(Task previous, Language language)
     {
         await Flow.Until(() => previous.IsCompleted);
@@ -102,14 +104,14 @@ public sealed class LocalizationService : IService
             throw;
         }
 
-        // Only now: a timer that was drawn while the texts were read has looked up the old units again.
+        // Cleared only now, because a timer that was drawn while the texts were loading has looked up the old units again.
         DateTimeUtils.Clear();
         _world.Views.RefreshTexts();
         _currentLanguage.Value = _chosenLanguage = language;
         Save();
     }
 
-    /// <summary>Makes this the one font for letters that the game's own lacks. When it can't be had, the old one stays.</summary>
+    /// <summary>Uses this font for letters that the game's own font lacks. If it can't be loaded, the old one stays.</summary>
     public async Task ChangeTextAsset(string name)
     {
         var font = _wantedFont = _world.Assets.Load<FontFamily>(name);
@@ -134,7 +136,7 @@ public sealed class LocalizationService : IService
         _shownFont = font;
     }
 
-    /// <summary>In one step if possible: all texts on the screen are shaped anew at each.</summary>
+    /// <summary>Replaces the font in one step if possible, because each change of the list shapes all texts on the screen again.</summary>
     private void Show(FontFamily font)
     {
         var fallbacks = _world.Fonts.Fallbacks;

@@ -30,7 +30,7 @@ public sealed class LocalizationStringData : IId
         set => id = value;
     }
 
-    /// <summary>The text of a language, empty when nobody has written it yet.</summary>
+    /// <summary>The text in this language; empty if it isn't translated yet.</summary>
     public string GetString(Language language) => language.Code switch
     {
         "ru" => ru,

@@ -19,7 +19,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     private IPrototypeFileProvider _provider = new ResourcesPrototypeFileProvider();
     private (string File, Task<List<LocalizationStringData>> Rows)? _ahead;
 
-    /// <summary>The language of the texts that are here.</summary>
+    /// <summary>The language of the loaded texts.</summary>
     public Language Language { get; private set; } = Language.Unknown;
 
     public bool IsLoaded { get; private set; }
@@ -29,10 +29,10 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
     /// <summary>Adds a table. It is read at the next change of language.</summary>
     public void Setup(string file) => _files.Add(file);
 
-    /// <summary>Begins to read a table, so that the next change of language finds it read. It is the game's largest by far.</summary>
+    /// <summary>Begins to read a table for the next change of language, because it is by far the game's largest.</summary>
     public void ReadAhead(string file, IPrototypeFileProvider provider) => _ahead = (file, ReadRows(file, provider));
 
-    /// <summary>Reads all tables in a language. When one can't be read, this fails and the texts stay as they were.</summary>
+    /// <summary>Reads all tables in this language. If one can't be read, this fails and the texts stay as they were.</summary>
     public async Task ChangeLanguage(Language language)
     {
         if (ReferenceEquals(language, Language))
@@ -46,7 +46,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
         IsLoaded = true;
     }
 
-    /// <summary>Reads one table in the present language.</summary>
+    /// <summary>Reads one table in the current language.</summary>
     public async Task Load(string file, IPrototypeFileProvider fileProvider, bool defaultFromResource = true)
     {
         foreach (var (hash, text) in await ReadTexts(ReadRows(file, fileProvider), Language))
@@ -56,7 +56,7 @@ public sealed class LocalizationStringRepository : ILocalizationRepository
 
     public string GetString(uint hash) => _strings.GetValueOrDefault(hash, "");
 
-    /// <summary>The text, or the key itself when it has none.</summary>
+    /// <summary>The text, or the key itself if there is none.</summary>
     public string GetString(string key)
     {
         if (_strings.TryGetValue(key.ToJenkins(), out var text))

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Localization;
 
-/// <summary>The one way to a text that the player reads.</summary>
+/// <summary>Looks up the texts that the player reads.</summary>
 public static class LocalizationUtils
 {
     public static bool IsInitialized => Own.Repository is { IsLoaded: true };
@@ -9,7 +9,7 @@ public static class LocalizationUtils
 
     public static void Initialize(LocalizationStaticContainer container) => Own.Repository = container.Repository;
 
-    /// <summary>The text in the player's language. A key without a text is shown itself.</summary>
+    /// <summary>The text in the player's language, or the key itself if there is none.</summary>
     public static string GetLocalizedString(string? key)
     {
         if (key.IsValid() && Own.Repository is { } repository)
@@ -18,7 +18,7 @@ public static class LocalizationUtils
         return "null";
     }
 
-    /// <summary>For what may be a key or a ready text: the latter comes back as it is, and is not missed in the table.</summary>
+    /// <summary>The text for a key. Anything that isn't a key is returned as it is, and isn't logged as missing.</summary>
     public static string LocalizedOrSame(string words) =>
         Own.Repository?.GetString(words.ToJenkins()) is { Length: > 0 } text ? text : words;
 

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Tovlin.Core.Localization;
 
 /// <summary>
-/// Words that change with a number. A text lists their forms, as in "{0} [day|days]", and the last number before them chooses.
-/// Russian, Ukrainian and Polish have three: for 1, for 2 and for 5.
+/// Puts words into the form that fits a number. A text lists the forms, as in "{0} [day|days]", and the last number before them decides.
+/// Russian, Ukrainian and Polish have three forms: for 1, for 2 and for 5.
 /// </summary>
 public static partial class Plurals
 {

@@ -18,7 +18,7 @@ public sealed class Coro : IDisposable
 
     public ReadOnlyReactiveProperty<bool> Completed => _completed;
 
-    /// <summary>Acts when the routine has ended, or at once when it has already.</summary>
+    /// <summary>Calls the action when the routine has ended, or at once if it has already.</summary>
     public void OnCompleted(Action? action)
     {
         if (action is null)
@@ -29,12 +29,12 @@ public sealed class Coro : IDisposable
             _onComplete.Add(action);
     }
 
-    /// <summary>Ends it now, unless it has ended.</summary>
+    /// <summary>Stops the routine, unless it has ended.</summary>
     public void Complete() => _routine.Stop();
 
     public void Dispose() => Complete();
 
-    /// <summary>Drives a routine from a flow instead, with a short wait before each step.</summary>
+    /// <summary>Runs a routine inside an asynchronous method, with a short wait before each step.</summary>
     public static async Task WaitIEnumerator(IEnumerator routine, CancellationTokenSource cancellationSource)
     {
         do
@@ -48,7 +48,7 @@ public sealed class Coro : IDisposable
         while (routine.MoveNext());
     }
 
-    /// <summary>The last block runs however the routine ends: by itself, by an error, or stopped.</summary>
+    /// <summary>Runs the routine. The last block is executed however it ends: by itself, by an error, or stopped.</summary>
     private IEnumerator RunToItsEnd(IEnumerator routine)
     {
         try
@@ -58,11 +58,11 @@ public sealed class Coro : IDisposable
         finally
         {
             _completed.Value = true;
-            _onComplete.ForEach(Tell);
+            _onComplete.ForEach(CallSafely);
         }
     }
 
-    private static void Tell(Action action)
+    private static void CallSafely(Action action)
     {
         try
         {

@@ -12,13 +12,13 @@ public sealed partial class CoroutineService : ICoroutineService, IService
 {
     private readonly LinkedList<Coro> _running = [];
 
-    /// <summary>How many routines are under way.</summary>
+    /// <summary>How many routines are running.</summary>
     public int RunningCount => _running.Count;
 
     public void Initialize() => Log.Info("Initialize CoroutineService");
 
-    /// <param name="routine">Its first step runs at once.</param>
-    /// <param name="onComplete">Called when it has ended, in whatever way.</param>
+    /// <param name="routine">The routine. Its first step runs at once.</param>
+    /// <param name="onComplete">Called when the routine has ended, in whatever way.</param>
     public Coro Run(IEnumerator routine, Action? onComplete = null)
     {
         var coro = new Coro(routine);

@@ -4,8 +4,8 @@ using Newtonsoft.Json;
 namespace Tovlin.Core.Saving;
 
 /// <summary>
-/// Keeps one object in a file of its own. The file says what it holds, but nothing is ever built from it save the type that the
-/// caller asks for, or one of the game's own classes below that type.
+/// Keeps one object in a file of its own. The file names the type of the object, but only the type that the caller asks for, or a class of
+/// the game that derives from it, is ever created.
 /// </summary>
 public sealed class BinarySaveProvider : ISaveProvider
 {
@@ -15,7 +15,7 @@ public sealed class BinarySaveProvider : ISaveProvider
 
     public void Save<T>(string path, T data)
     {
-        // Written beside the old file and put in its place whole.
+        // Written beside the old file, which is then replaced in one step.
         File.WriteAllBytes(path + ".new", Pack(data));
         File.Move(path + ".new", path, overwrite: true);
     }
@@ -44,7 +44,9 @@ public sealed class BinarySaveProvider : ISaveProvider
         return default;
     }
 
-    /// <summary>The name is compared, never resolved: resolving could load whatever it speaks of.</summary>
+    /// <summary>
+    /// The type with this name, if it may be created. Names are only compared, because resolving one could load foreign code.
+    /// </summary>
     private static Type? Allowed<T>(string? name) => name == typeof(T).FullName
         ? typeof(T)
         : Array.Find(typeof(BinarySaveProvider).Assembly.GetTypes(), type => type.FullName == name && type.IsAssignableTo(typeof(T)));

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Saving;
 
-/// <summary>Knows which build ran here last, and has saves from older ones brought up to date before they are loaded.</summary>
+/// <summary>Knows which build ran here last, and updates saves of older builds before they are loaded.</summary>
 public sealed class GameVersionService
 {
     private const string _versionKey = "game_version";
@@ -9,7 +9,7 @@ public sealed class GameVersionService
     private readonly MigrationManager _migrationManager;
     private readonly StaticData _contextStaticData;
 
-    /// <summary>A save that is newer than all of these needs no look.</summary>
+    /// <summary>The builds that have changed saves. A save from a build after the last of them needs no migration.</summary>
     private readonly int[] _versionsToUpdate = [170, 339, 361, 365, 373, 385, 395];
 
     public GameVersionService(Context context, MigrationManager migrationManager)
@@ -20,7 +20,7 @@ public sealed class GameVersionService
         LoadVersion();
     }
 
-    /// <summary>Once at the start, before the save is loaded.</summary>
+    /// <summary>Keeps a copy of a save from another build, and migrates it. Called once at the start, before the save is loaded.</summary>
     public async Task UpdateGame(SaveService saveService)
     {
         var previous = _versionContainer.Version;

@@ -1,9 +1,9 @@
 namespace Tovlin.Core.Saving;
 
-/// <summary>Keeps one object under a name.</summary>
+/// <summary>Stores objects by name.</summary>
 public interface ISaveProvider
 {
-    /// <summary>What is stored there, or the type's default when nothing is.</summary>
+    /// <summary>The stored object, or the type's default if there is none.</summary>
     T? Load<T>(string path);
 
     void Save<T>(string path, T data);

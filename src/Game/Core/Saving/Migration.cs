@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Saving;
 
-/// <summary>What one build changes in the saves of older ones. So far none has had anything to change.</summary>
+/// <summary>Changes the saves of older builds for one build. So far none has had anything to change.</summary>
 public abstract class Migration
 {
     public virtual void Migrate(StaticData currentStaticData, PersistentData persistent)
@@ -22,7 +22,7 @@ public sealed class MigrationToVersion385 : Migration;
 
 public sealed class MigrationToVersion395 : Migration;
 
-/// <summary>For a save in a file of its own, and so no step of the <see cref="MigrationManager"/>.</summary>
+/// <summary>Meant for a save in a file of its own, so it is no step of the <see cref="MigrationManager"/>.</summary>
 public sealed class MigrationToVersion390
 {
     public void Migrate(StaticData currentStaticData, PersistentData persistent, SaveContainer container) =>

@@ -3,7 +3,7 @@ namespace Tovlin.Core.Saving;
 /// <summary>Brings a save of an older build up to date, step by step.</summary>
 public sealed class MigrationManager
 {
-    /// <summary>In the order of their builds.</summary>
+    /// <summary>The migrations in the order of their builds.</summary>
     private static readonly Step[] Steps =
     [
         new(340, 339, () => new MigrationToVersion340()),
@@ -26,6 +26,6 @@ public sealed class MigrationManager
 
     /// <param name="Version">The build that brought the change.</param>
     /// <param name="LastBefore">The newest build whose saves still need it.</param>
-    /// <param name="Create">Makes what does it to a save.</param>
+    /// <param name="Create">Creates the migration.</param>
     private sealed record Step(int Version, int LastBefore, Func<Migration> Create);
 }

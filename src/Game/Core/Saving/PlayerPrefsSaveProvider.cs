@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Core.Saving;
 
-/// <summary>Keeps an object as JSON text in the preferences. The life of the player lies here.</summary>
+/// <summary>Stores an object as JSON text in the preferences. The player's life is stored in this way.</summary>
 public sealed class PlayerPrefsSaveProvider : ISaveProvider
 {
     public T? Load<T>(string path)
@@ -26,7 +26,7 @@ public sealed class PlayerPrefsSaveProvider : ISaveProvider
         var preferences = World.Current.Preferences;
         preferences.SetText(path, JsonConvert.SerializeObject(data));
 
-        // Beside the game, so that saving never costs a frame; whoever leaves waits until it is done.
+        // Written in the background, so that no frame waits for it. When the game ends, it waits until this is done.
         preferences.FlushAsync().Forget("saving the game");
     }
 }

@@ -1,4 +1,4 @@
 namespace Tovlin.Core.Saving;
 
-/// <summary>A save and the file in which it lies.</summary>
+/// <summary>A save and the path of its file.</summary>
 public sealed record SaveContainer(string Id, string FilePath);

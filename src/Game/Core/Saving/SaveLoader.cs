@@ -1,6 +1,8 @@
 namespace Tovlin.Core.Saving;
 
-/// <summary>Texts by key, read and written whole under one name. It never throws; a failed save leaves the old one in place.</summary>
+/// <summary>
+/// Stores texts by key. All of them are read and written together, under one name. It never throws; if saving fails, the old save stays.
+/// </summary>
 public sealed class SaveLoader(string path, ISaveProvider provider)
 {
     private Dictionary<string, string> _data = [];
@@ -21,7 +23,7 @@ public sealed class SaveLoader(string path, ISaveProvider provider)
         }
     }
 
-    /// <summary>Writes everything under the store's own name, or a copy under another one.</summary>
+    /// <summary>Writes all texts under the store's own name, or a copy of them under another one.</summary>
     public void Save(string? newPath = null) => Write(provider, string.IsNullOrEmpty(newPath) ? _path : newPath);
 
     public void Save(ISaveProvider other) => Write(other, _path);
@@ -32,7 +34,7 @@ public sealed class SaveLoader(string path, ISaveProvider provider)
 
     public bool HasKey(string key) => _data.ContainsKey(key);
 
-    /// <summary>Empties the store in memory; the next save makes it last.</summary>
+    /// <summary>Removes all texts from memory. The next save removes them for good.</summary>
     public void ResetSave() => _data.Clear();
 
     private void Write(ISaveProvider to, string path)

@@ -3,12 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Core.Saving;
 
-/// <summary>What a saved document names, each with its place. Numbers and times don't count.</summary>
+/// <summary>Finds the names in a saved document, each with its place. Numbers and times are left out.</summary>
 internal static partial class SavedNames
 {
     private const string TypeMember = "$type";
 
-    /// <summary>The members of its records and the keys of its maps.</summary>
+    /// <summary>The names of all members, and the keys of all maps.</summary>
     public static IEnumerable<string> In(JToken token, string place = "") => token switch
     {
         JObject record => Members(record).SelectMany(member => In(member, place)),
@@ -17,7 +17,7 @@ internal static partial class SavedNames
         _ => [],
     };
 
-    /// <summary>Its texts, and the keys of its maps by text.</summary>
+    /// <summary>All texts, and the keys of maps that have texts as keys.</summary>
     public static IEnumerable<(string Place, string Id)> IdsIn(JToken token, string place = "") => token switch
     {
         JObject map when IsMapByText(map) => Members(map).SelectMany(entry => IdsIn(entry, place).Prepend((place, entry.Name))),

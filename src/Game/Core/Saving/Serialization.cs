@@ -2,21 +2,21 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Core.Saving;
 
-/// <summary>Reads large documents beside the game, so that no frame waits for them.</summary>
+/// <summary>Reads large documents in the background, so that no frame waits for them.</summary>
 public static class Serialization
 {
     internal static readonly JsonSerializerSettings Settings = new()
     {
-        // Type names in a document are for its readers; nothing obeys them.
+        // Type names are written for people who read the document. The game ignores them.
         TypeNameHandling = TypeNameHandling.None,
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         DateParseHandling = DateParseHandling.None,
 
-        // Local times come back as the same numbers, in whatever time zone the player opens the game.
+        // Local times keep their numbers, in whatever time zone the player opens the game.
         DateTimeZoneHandling = DateTimeZoneHandling.Unspecified,
     };
 
-    /// <summary>The object that the text describes. What can't be read is an error for the caller.</summary>
+    /// <summary>The object that the text describes. Throws if the text can't be read.</summary>
     public static Task<T?> DeserializeJsonObjectAsync<T>(string data) =>
         Flow.OnWorker(() => JsonConvert.DeserializeObject<T>(data, Settings));
 }

@@ -11,7 +11,7 @@ public sealed class TextFileSaveProvider : ISaveProvider
     public void Save<T>(string path, T data) => World.Current.Files.WriteText(path + ".txt", JsonConvert.SerializeObject(data));
 }
 
-/// <summary>The same for a folder of the developer's own. It can read one file and write another.</summary>
+/// <summary>Does the same in a folder that the developer chooses. It can read one file and write another.</summary>
 public sealed class TextFileSaveEditorProvider(string folderPath, string loadPath = "") : ISaveProvider
 {
     private readonly string _folderPath = folderPath;

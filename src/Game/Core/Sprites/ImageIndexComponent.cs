@@ -2,18 +2,18 @@ using Tovlin.Engine.Storage;
 
 namespace Tovlin.Core.Sprites;
 
-/// <summary>Counts the pictures that an image was asked to show, and holds the load of the one that it shows.</summary>
+/// <summary>Counts the pictures that an image was asked to show, and holds the load of the current one.</summary>
 public sealed class ImageIndexComponent : Component
 {
     private AssetHandle? _shown;
 
-    /// <summary>A load that began at another count has been overtaken.</summary>
+    /// <summary>The number of requests. If it has changed since a load began, another picture has been requested.</summary>
     public uint DataIndex { get; internal set; }
 
-    /// <summary>The colour of an image that is unseen until its picture has come.</summary>
+    /// <summary>The colour of the image while it is invisible because its picture is loading.</summary>
     internal Color? HiddenColor { get; set; }
 
-    /// <summary>Gives back the load that was held before.</summary>
+    /// <summary>Keeps this load, and releases the one that was kept before.</summary>
     internal void Hold(AssetHandle? load)
     {
         _shown?.Release();

@@ -4,7 +4,7 @@ public static class SpriteContainer
 {
     public sealed class Static
     {
-        /// <summary>The small pictures that stand for whole kinds of things, by the names of the kinds in small letters.</summary>
+        /// <summary>The icons for the types of belongings, by the names of the types in small letters.</summary>
         public SpritesAsset? PropertyTypeIcons;
     }
 }

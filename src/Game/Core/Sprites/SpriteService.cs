@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Sprites;
 
-/// <summary>A folder of pictures that is loaded once for all who use this record.</summary>
+/// <summary>An atlas of pictures that is loaded once for all users of this record.</summary>
 public sealed class SpriteAtlasInfo(string path)
 {
     public string Path { get; } = path;
@@ -10,7 +10,7 @@ public sealed class SpriteAtlasInfo(string path)
     public SpriteAtlas? Atlas => Handle?.Result;
 }
 
-/// <summary>Pictures out of a shared pool and out of atlases, and the mark for one that is missing.</summary>
+/// <summary>Shows pictures from a shared pool and from atlases, or a mark in the place of a missing picture.</summary>
 public class SpriteService(IRemoteAssetService assets) : IService
 {
     protected readonly IRemoteAssetService _remoteAssetService = assets;
@@ -20,7 +20,8 @@ public class SpriteService(IRemoteAssetService assets) : IService
     private static Sprite MissingSprite => World.Current.Sprites.Missing;
 
     /// <summary>
-    /// The image is unseen until the picture that it was asked for last has come. Disposing the answer gives one use of the picture back.
+    /// Shows a picture. The image is invisible until the picture that was requested last is loaded. Disposing the result releases this use
+    /// of the picture.
     /// </summary>
     public async Task<IDisposable?> SetSprite(Image image, string key)
     {
@@ -43,7 +44,7 @@ public class SpriteService(IRemoteAssetService assets) : IService
         return new DisposableAction(() => _spritePool.Release(address));
     }
 
-    /// <summary>For a picture that is never given back.</summary>
+    /// <summary>Shows a picture that is never released.</summary>
     public void SetAloneSprite(Image image, string key) => SetSprite(image, key).Forget($"showing the picture {key}");
 
     public Task<IDisposable> SetSprite(Image? image, SpriteAtlasInfo atlasInfo, string key) => LoadSpriteFromAtlas(image, atlasInfo, key);
@@ -66,21 +67,23 @@ public class SpriteService(IRemoteAssetService assets) : IService
         return load;
     }
 
-    /// <summary>A new load for the caller to keep; none when the record has one that was not given back.</summary>
+    /// <summary>
+    /// Begins to load the atlas and returns the load, which the caller keeps. Returns null if the record has a load that wasn't released.
+    /// </summary>
     public LoadHandleDisposable<SpriteAtlas>? PreloadAtlas(SpriteAtlasInfo info) =>
         info.Handle is { IsValid: true } ? null : _remoteAssetService.LoadAsync<SpriteAtlas>(info.Path);
 
-    /// <summary>That picture, else the default one, else the mark for a missing one.</summary>
+    /// <summary>The picture with this name, or else the default one, or else the mark for a missing picture.</summary>
     public Sprite GetSpriteFromAtlas(SpriteAtlas? atlas, string spriteName, string? defaultSpriteName = null)
     {
         if (atlas is null)
-            return Miss($"{spriteName}: SpriteAtlas is null");
+            return LogMissing($"{spriteName}: SpriteAtlas is null");
         if (atlas.GetSprite(spriteName) is { } sprite)
             return sprite;
         Log.Error($"No |{spriteName}| sprite in {atlas.Name}");
         if (!defaultSpriteName.IsValid())
             return MissingSprite;
-        return atlas.GetSprite(defaultSpriteName) ?? Miss($"No default sprite |{defaultSpriteName}| in {atlas.Name}");
+        return atlas.GetSprite(defaultSpriteName) ?? LogMissing($"No default sprite |{defaultSpriteName}| in {atlas.Name}");
     }
 
     public void SetMissingSprite(Image? image)
@@ -91,7 +94,7 @@ public class SpriteService(IRemoteAssetService assets) : IService
 
     public bool IsMissingSprite(Sprite? sprite) => sprite is null || sprite == MissingSprite;
 
-    private static Sprite Miss(string error)
+    private static Sprite LogMissing(string error)
     {
         Log.Error(error);
         return MissingSprite;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Core.Sprites;
 
-/// <summary>A small table of pictures that are there at once.</summary>
+/// <summary>A small table of pictures that are available at once.</summary>
 public sealed class SpritesAsset
 {
     [JsonProperty("Sprites")]
@@ -19,7 +19,7 @@ public sealed class SpritesAsset
 
     public Sprite? GetRandom() => At(TwGeneral.GetRandom(_allSprites));
 
-    /// <summary>An unknown key leaves the image as it is. Nothing has to be given back.</summary>
+    /// <summary>Shows the picture of a key. An unknown key leaves the image as it is. The result needn't be disposed.</summary>
     public IDisposable SetSprite(Image image, string? key)
     {
         if (TryGetSprite(key, out var sprite))

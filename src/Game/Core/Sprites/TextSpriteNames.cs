@@ -1,11 +1,11 @@
 namespace Tovlin.Core.Sprites;
 
-/// <summary>The pictures that texts show inside their lines.</summary>
+/// <summary>The names of the pictures that texts show inside their lines.</summary>
 public static class TextSpriteNames
 {
     public const string Money = "Money";
 
-    /// <summary>Pocket money, which only the shop of this machine takes.</summary>
+    /// <summary>Play money for the store on this machine.</summary>
     public const string Shell = "Shell";
     public const string Star = "Star";
     public const string Love_Heart = "Emoji_sparkling_heart";

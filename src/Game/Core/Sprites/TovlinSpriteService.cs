@@ -3,8 +3,8 @@ using Tovlin.Engine.Storage;
 namespace Tovlin.Core.Sprites;
 
 /// <summary>
-/// Puts pictures into images by their keys. Images are used again and again, so whatever order the loads end in, the one asked
-/// for last is shown, and a picture that nobody shows any more is given back. Callers need not dispose the loads they are answered.
+/// Shows pictures in images by their keys. Images are used again and again, so only the picture that was requested last is shown, in
+/// whatever order the loads end. A picture that no image shows is released. Callers needn't dispose the loads that are returned.
 /// </summary>
 public sealed class TovlinSpriteService(Context context, IRemoteAssetService assets) : SpriteService(assets)
 {
@@ -19,7 +19,10 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public UIResources? UIResources =>
         field ??= World.Current.Registry.Find<UIResourceReference>(includeInactive: true)?.UIResourcesReference;
 
-    /// <summary>Ends with the load. When that fails, as it does without a key, the image stays as it is and the log tells of it.</summary>
+    /// <summary>
+    /// Loads a picture and shows it. Ends with the load. If that fails, as it does without a key, the image stays as it is and the log
+    /// reports it.
+    /// </summary>
     public Task<IDisposable?> AssignAddressableSprite(string? key, Image? image)
     {
         if (!image.Exists())
@@ -43,7 +46,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         }
     }
 
-    /// <summary>The load of a picture, when it has ended well; else none.</summary>
+    /// <summary>Loads a picture. Returns the load, or null if it has failed.</summary>
     public async Task<IDisposable?> GetAddressableSprite(string path, Action<AssetHandle<Sprite>>? onDone)
     {
         try
@@ -60,7 +63,9 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         }
     }
 
-    /// <summary>Whoever grows old with the hero has more pictures, for later years.</summary>
+    /// <summary>
+    /// The picture that fits the hero's age, if there is one: persons who grow old with him have more pictures for later years.
+    /// </summary>
     public string InYears(string address)
     {
         var kind = address.IndexOf('.', address.LastIndexOf('/') + 1);
@@ -73,7 +78,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
 
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId) => AssignAddressableSprite(eventId, image);
 
-    /// <summary>Who brings bad news doesn't smile, if he has another face.</summary>
+    /// <summary>Shows the guest of a story. A guest with bad news doesn't smile, if there is such a picture.</summary>
     public Task<IDisposable?> SetEventCharacterSprite(Image? image, string eventId, bool isSerious)
     {
         var serious = $"{eventId}.no_smile";
@@ -89,7 +94,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public Task<IDisposable?> SetSprite(Image? image, SimpleRewardPrototype rewardPrototype) =>
         SetSprite(image, _context.Api.Reward.CreateReward(rewardPrototype)?.Info);
 
-    /// <summary>What the character has of that kind now.</summary>
+    /// <summary>Shows what the hero has of this type now.</summary>
     public Task<IDisposable?> SetSprite(Image? image, PropertyType type) =>
         _context.Services.TypedPrototypeProvider.GetCurrentPrototype(type) is { } current
             ? AssignAddressableSprite(current.Key, image)
@@ -104,7 +109,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         return Nothing;
     }
 
-    /// <summary>Shows what a configuration refers to, loading it only if nobody has yet.</summary>
+    /// <summary>Shows the picture to which a configuration refers. Loads it only if that hasn't begun yet.</summary>
     public async Task SetSprite(Image image, AssetReference spriteReference)
     {
         var load = spriteReference.OperationHandle is { IsValid: true } begun ? begun : spriteReference.LoadAssetAsync<Sprite>();
@@ -117,7 +122,10 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public Task<IDisposable?> SetHomeOnMainScreen(Image? image, string? key) =>
         AssignAddressableSprite(OrElse(key, DefaultHome) + ".main_screen", image);
 
-    /// <summary>The cat is painted into every home, and can't sit there while he is the guest, or lives with somebody else.</summary>
+    /// <summary>
+    /// Shows the home behind a guest. The cat is painted into every home, so another picture is needed if the cat is the guest or has moved
+    /// out.
+    /// </summary>
     public Task<IDisposable?> SetHomeBehindGuest(Image? image, string? key, string? guest)
     {
         var withoutCat = PictureKeys.AddressOf(OrElse(key, DefaultHome) + ".main_screen") + ".no_cat";
@@ -126,7 +134,9 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             : SetHomeOnMainScreen(image, key);
     }
 
-    /// <summary>Where the guest of a story would hide all of the cat but his ears, the home has a picture of its own for it.</summary>
+    /// <summary>
+    /// Shows the home in a story. Where the guest would hide the cat except for its ears, the home has a picture of its own.
+    /// </summary>
     public Task<IDisposable?> SetHomeInStory(Image? image, string? key, string? guest)
     {
         var inStory = key + ".story";
@@ -141,8 +151,8 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
     public Task<IDisposable?> SetRelationsOnMainScreen(Image? image, string? key) => AssignAddressableSprite(key, image);
 
     /// <summary>
-    /// What stands beside the character may have a picture of its own; else it looks as in the market. All vehicles are as wide as their
-    /// place and stand on the floor; a helicopter is taller than a car.
+    /// Shows the vehicle beside the hero, with a picture of its own for the main screen or else that of the market. Each vehicle is as wide
+    /// as its place and stands on the floor; a helicopter is taller than a car.
     /// </summary>
     public async Task<IDisposable?> SetTransportOnMainScreen(Image? image, string? key)
     {
@@ -153,7 +163,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
         return load;
     }
 
-    /// <summary>The small picture that stands for a whole kind of things.</summary>
+    /// <summary>The icon for a type of belonging.</summary>
     public Sprite? GetCategorySprite(PropertyType type) =>
         _context.StaticData.Sprites.PropertyTypeIcons?.GetSprite(type.ToString().ToLowerInvariant());
 
@@ -163,7 +173,7 @@ public sealed class TovlinSpriteService(Context context, IRemoteAssetService ass
             image.Sprite = GetCategorySprite(type);
     }
 
-    /// <summary>Empties the image; a picture that is still on its way is not shown either.</summary>
+    /// <summary>Removes the picture from the image, even if it is still loading.</summary>
     public void Release(Image? image)
     {
         if (!image.Exists())

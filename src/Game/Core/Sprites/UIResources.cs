@@ -1,11 +1,11 @@
 namespace Tovlin.Core.Sprites;
 
-/// <summary>The pictures of warnings, which must be there without a wait.</summary>
+/// <summary>The pictures of warnings, which must be available at once.</summary>
 public sealed class UIResources
 {
     public UIAtlases uiAtlases = new();
 
-    /// <summary>Addresses of pictures.</summary>
+    /// <summary>The addresses of the pictures.</summary>
     public sealed class UIAtlases
     {
         public string warning = "";
@@ -20,7 +20,7 @@ public sealed class UIResources
     }
 }
 
-/// <summary>Where the scene keeps its <see cref="UIResources"/>.</summary>
+/// <summary>The component of the scene that holds the <see cref="UIResources"/>.</summary>
 public sealed class UIResourceReference : Component
 {
     public UIResources? UIResourcesReference => field ??= World.Resources.Config<UIResources>(nameof(UIResources));

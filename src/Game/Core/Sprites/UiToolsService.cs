@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Core.Sprites;
 
-/// <summary>The small touches that screens give again and again: looks of buttons, pictures that fade in, a pulse for attention.</summary>
+/// <summary>Common effects for screens: looks of buttons, pictures that fade in, a pulse that attracts attention.</summary>
 public sealed class UiToolsService : IService
 {
     public const float ItemImageFadeTime = 0.2f;
@@ -43,8 +43,8 @@ public sealed class UiToolsService : IService
     public void ButtonAmberNorm(UIButton? button) => ButtonSprite(button, "AmberNorm");
 
     /// <summary>
-    /// Gives the button one of the named looks, words included; an unknown name leaves it without a face. It stays as it is until
-    /// the looks are loaded.
+    /// Gives the button one of the named looks, with the colour of its text. An unknown name removes its panel. Until the looks are loaded,
+    /// the button stays as it is.
     /// </summary>
     public void ButtonSprite(UIButton? button, string name)
     {
@@ -58,7 +58,7 @@ public sealed class UiToolsService : IService
             face.Look = GetSprite(name);
     }
 
-    /// <summary>The face of a named look; none for an unknown name, and until the looks are loaded.</summary>
+    /// <summary>The panel of a named look; null for an unknown name, and until the looks are loaded.</summary>
     public PanelLook? GetSprite(string name) => Find(name) is { } look ? Theme.Panels[look.Sprite] : null;
 
     public void ButtonText(UIButton? button, string text)
@@ -67,13 +67,13 @@ public sealed class UiToolsService : IService
             label.Text = text;
     }
 
-    /// <summary>Fades the picture in when it has come.</summary>
+    /// <summary>Hides the image until its picture is loaded, then fades it in.</summary>
     public void DoSprite(Image? image, string key, float alpha = 1) => FadeIn(image, key, alpha).Forget($"showing the picture {key}");
 
-    /// <summary>Shows the picture at once when it has come, and nothing until then.</summary>
+    /// <summary>Hides the image until its picture is loaded, then shows it at once.</summary>
     public void SetSprite(Image? image, string name, float alpha = 1) => Appear(image, name, alpha).Forget($"showing the picture {name}");
 
-    /// <summary>Leaves the old picture in its place until the new one has come.</summary>
+    /// <summary>Keeps the old picture until the new one is loaded.</summary>
     public void SetSpriteImmediate(Image? image, string name, float alpha = 1) =>
         Replace(image, name, alpha).Forget($"showing the picture {name}");
 

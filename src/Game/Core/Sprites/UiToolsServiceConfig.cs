@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Sprites;
 
-/// <summary>The looks that code gives to buttons, by name.</summary>
+/// <summary>The looks of buttons, by name.</summary>
 public sealed class UiToolsServiceConfig
 {
     public List<UiToolsSprite> Sprites = [];
@@ -10,9 +10,9 @@ public sealed class UiToolsSprite
 {
     public string Name = "";
 
-    /// <summary>A panel of the theme.</summary>
+    /// <summary>The name of a panel of the theme.</summary>
     public string Sprite = "";
 
-    /// <summary>The colour of the words.</summary>
+    /// <summary>The colour of the text.</summary>
     public string Text = "white";
 }

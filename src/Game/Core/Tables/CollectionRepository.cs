@@ -19,7 +19,7 @@ public class CollectionRepository<T> : IRepository
         return repository;
     }
 
-    /// <summary>The records of a table. One that was received and doesn't parse gives way to the one that ships with the game.</summary>
+    /// <summary>Reads the records of a table. If a received table can't be parsed, the one that ships with the game is used.</summary>
     public static async Task<List<T>?> LoadList(string file, IPrototypeFileProvider fileProvider)
     {
         var text = await fileProvider.GetFile(file);

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Core.Tables;
 
-/// <summary>For whole numbers whose cell may be empty: that is 0.</summary>
+/// <summary>Reads whole numbers. An empty cell is 0.</summary>
 public sealed class EmptyStringToIntConverter : JsonConverter<int>
 {
     public override int ReadJson(JsonReader reader, Type objectType, int existingValue, bool hasExistingValue, JsonSerializer serializer) =>

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Tables;
 
-/// <summary>The tables that ship with the game.</summary>
+/// <summary>Reads the tables that ship with the game.</summary>
 public sealed class ResourcesPrototypeFileProvider : IPrototypeFileProvider
 {
     public async Task<string?> GetFile(string fileName)
@@ -23,7 +23,7 @@ public sealed class ResourcesPrototypeFileProvider : IPrototypeFileProvider
     private static string PathOf(string fileName) => $"{PrototypePaths.JsonFolderPath}/{fileName}";
 }
 
-/// <summary>Tables received from the game server, in the player's folder.</summary>
+/// <summary>Reads and writes the tables that the game server has sent, in the player's folder.</summary>
 public sealed class PlayerDataPrototypeFileProvider : IPrototypeFileProvider
 {
     public Task<string?> GetFile(string fileName)
@@ -44,7 +44,7 @@ public sealed class PlayerDataPrototypeFileProvider : IPrototypeFileProvider
     private static string PathOf(string fileName) => $"{PrototypePaths.JsonFolderPath}/{fileName}";
 }
 
-/// <summary>One text, whatever table is asked for.</summary>
+/// <summary>Returns one text, whatever table is requested.</summary>
 public sealed class JsonPrototypeProvider(string json) : IPrototypeFileProvider
 {
     private string _json = json;

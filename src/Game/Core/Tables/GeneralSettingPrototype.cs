@@ -13,9 +13,7 @@ public sealed class GeneralSettingPrototype : IId
 
     private string ValueText => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>
-    /// The text of the value read as JSON. What is none of that type, like a plain word, is logged and gives the default.
-    /// </summary>
+    /// <summary>Reads the value as JSON. A value that isn't of this type, like a plain word, is logged and gives the default.</summary>
     public T? GetValue<T>()
     {
         try
@@ -29,7 +27,7 @@ public sealed class GeneralSettingPrototype : IId
         }
     }
 
-    /// <summary>A list of plain values. Anything else is logged, and gives null unless it is a sequence of T already.</summary>
+    /// <summary>Reads a list of plain values. Anything else is logged, and gives null unless it is a sequence of T already.</summary>
     public T[]? GetArray<T>()
     {
         try
@@ -49,7 +47,7 @@ public static class IdExtension
     public static T? GetBuyId<T>(this IEnumerable<T>? records, string id)
         where T : class, IId => records?.FirstOrDefault(record => record.ID == id);
 
-    /// <summary>The records with these ids, in their own order; one that is named twice comes twice.</summary>
+    /// <summary>The records with these ids, in the order of the records. An id that is given twice gives its record twice.</summary>
     public static List<T> SelectBy<T>(this IEnumerable<T> records, List<string> ids)
         where T : IId => [.. records.Join(ids, record => record.ID, id => id, (record, _) => record)];
 

@@ -14,7 +14,7 @@ public interface IRepository
     Task Load(string file, IPrototypeFileProvider fileProvider, bool defaultFromResource = true);
 }
 
-/// <summary>Where the texts of tables come from.</summary>
+/// <summary>Reads and writes the texts of tables.</summary>
 public interface IPrototypeFileProvider
 {
     Task<string?> GetFile(string fileName);

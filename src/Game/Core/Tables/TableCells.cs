@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Core.Tables;
 
-/// <summary>Reads single values out of the texts that tables write into one cell. What can't be read is 0.</summary>
+/// <summary>Reads single values from cells that hold several. A value that can't be read is 0.</summary>
 public static class TableCells
 {
     public static float Number(string text) =>

@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Core.Tables;
 
 /// <summary>
-/// The one way in which tables are read: numbers and flags may be written as texts, unknown members are ignored, null leaves
-/// a member at its default. A cell that can't be read is told with its table, record and member.
+/// Reads all tables in the same way: numbers and flags may be written as texts, unknown members are ignored, null leaves a member at its
+/// default. If a cell can't be read, the error names its table, record and member.
 /// </summary>
 public static class TableJson
 {
@@ -34,7 +34,7 @@ public static class TableJson
         }
     }
 
-    /// <summary>Turns the path inside the document ("[3].Cost") into the record's id and member.</summary>
+    /// <summary>Makes the error message. The path inside the document ("[3].Cost") becomes the record's id and the member.</summary>
     private static string Explain(string table, string text, JsonException error)
     {
         var path = error switch
@@ -71,7 +71,7 @@ public static class TableJson
             throw new JsonSerializationException("a record or list stands where one value belongs", reader.Path, 0, 0, null);
     }
 
-    /// <summary>Numbers written as texts; an empty cell is 0, and a whole number may carry a fraction of zero.</summary>
+    /// <summary>Reads numbers that are written as texts. An empty cell is 0, and a whole number may have a fraction of zero.</summary>
     private sealed class NumberFromTextConverter : JsonConverter
     {
         public override bool CanWrite => false;
@@ -95,7 +95,7 @@ public static class TableJson
             }
         }
 
-        /// <summary>Exact where decimals reach, so that "0.1" stays 0.1 in whatever it is turned into.</summary>
+        /// <summary>A decimal if the number fits into one, so that "0.1" stays exactly 0.1 until it is converted.</summary>
         private static object Number(string text) =>
             decimal.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var exact)
                 ? exact

@@ -3,8 +3,8 @@ using Newtonsoft.Json;
 namespace Tovlin.Core.Tables;
 
 /// <summary>
-/// Reads an enumeration that may have grown since the table was written: an unknown word or number gives nothing where that is
-/// allowed, else "Unknown" where there is such a member, else the first one.
+/// Reads an enumeration that may have grown since the table was written. An unknown word or number gives null if that is allowed, or else
+/// "Unknown" if there is such a member, or else the first member.
 /// </summary>
 public sealed class TolerantEnumConverter : JsonConverter
 {

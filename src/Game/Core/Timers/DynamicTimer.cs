@@ -6,18 +6,20 @@ public interface IDynamicTimer : IDisposable
 {
     IFlowObservable Observer { get; }
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>The seconds that are left.</summary>
     float CurrentTime { get; }
 
     void Start(float time, Action? callback, bool ignore_timescale = false);
 
-    /// <summary>Each round takes the whole time; what the last frame had too much is dropped.</summary>
+    /// <summary>
+    /// Starts a timer that repeats. Every round takes the whole time, even if the last frame of the round before took too long.
+    /// </summary>
     void StartRepeatly(float time, Action? callback, bool ignore_timescale = false);
 
     void Stop();
 }
 
-/// <summary>Counts down frame by frame. While the game's time stands, so does this, even when it counts real time.</summary>
+/// <summary>Counts down frame by frame. It stops while the game's time stands still, even if it counts real time.</summary>
 public sealed class DynamicTimer : IDynamicTimer
 {
     private readonly FlowObservable _timerObserver = new();

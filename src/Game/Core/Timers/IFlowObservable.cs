@@ -17,10 +17,10 @@ public interface ICompleteFlowObservable
     Observable<int>? CompleteObservable { get; }
 }
 
-/// <summary>What can be heard of something that starts, goes on and completes. A stream is null until its owner makes it.</summary>
+/// <summary>The streams of something that starts, goes on and completes. A stream is null until its owner creates it.</summary>
 public interface IFlowObservable : IStartFlowObservable, ITickFlowObservable, ICompleteFlowObservable, IDisposable;
 
-/// <summary>The owner's side.</summary>
+/// <summary>The methods with which the owner creates the streams and fires them.</summary>
 public interface IFlowObservableControls : IFlowObservable
 {
     void FullInit();

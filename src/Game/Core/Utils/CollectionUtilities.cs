@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Tovlin.Core.Utils;
 
 /// <summary>
-/// What lists, searches and log lines need. Some of it has a namesake in <see cref="TwGeneral"/>, which is called by its class
-/// name and differs where a comment here says so.
+/// Helpers for lists, searches and log lines. Some have the same names as methods of <see cref="TwGeneral"/>, which are called with their
+/// class name. Comments here tell the differences.
 /// </summary>
 public static class CollectionUtilities
 {
@@ -26,7 +26,7 @@ public static class CollectionUtilities
 
     public static string? FirstLine(this string text) => TwGeneral.FirstLine(text);
 
-    /// <summary>What follows the last dot or plus, unless that is shorter than four letters.</summary>
+    /// <summary>The part after the last dot or plus; the whole name if that part is shorter than four letters.</summary>
     public static string SimplifyTypeName(this string name)
     {
         var mark = name.LastIndexOfAny(['.', '+']);
@@ -41,15 +41,15 @@ public static class CollectionUtilities
 
     public static bool SameAs(this string? a, string? b) => TwGeneral.SameAs(a, b);
 
-    /// <summary>Looks for a pattern; a malformed one is an error.</summary>
+    /// <summary>Whether this pattern is found in the other text. A malformed pattern throws.</summary>
     public static bool IsSubstringOf(this string text, string biggerText, RegexOptions options = RegexOptions.None) =>
         Regex.IsMatch(biggerText, text, options);
 
-    /// <summary>Every word of a search is found in the name. A single word is found in capitals and small letters alike.</summary>
+    /// <summary>Whether every word of a search is found in the name. A single word is found in capitals and small letters alike.</summary>
     public static bool AreSubstringsOf(this string search, string name, RegexOptions options = RegexOptions.None) =>
         search.Contains(' ') ? search.Split(' ').All(word => word.IsSubstringOf(name, options)) : search.IsIncludedIn(name);
 
-    /// <summary>Looks for a pattern in capitals and small letters alike.</summary>
+    /// <summary>Whether this pattern is found in the other text, in capitals and small letters alike.</summary>
     public static bool IsIncludedIn(this string sub, string big) => sub.IsSubstringOf(big, RegexOptions.IgnoreCase);
 
     public static string RemoveFirst(this string text, int count) => text[count..];
@@ -63,6 +63,6 @@ public static class CollectionUtilities
 
     public static T MoveFirstToLast<T>(this List<T> list) => TwGeneral.MoveFirstToLast(list);
 
-    /// <summary>Drops elements in front until no more than so many are left.</summary>
+    /// <summary>Removes elements from the front until no more than <paramref name="length"/> are left.</summary>
     public static void SetMaximumLength<T>(this List<T> list, int length) => TwGeneral.SetMaximumLength(list, length);
 }

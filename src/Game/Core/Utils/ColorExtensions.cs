@@ -2,6 +2,6 @@ namespace Tovlin.Core.Utils;
 
 public static class ColorExtensions
 {
-    /// <summary>"#RRGGBBAA", as it stands in a text's colour tag.</summary>
+    /// <summary>The colour as "#RRGGBBAA", for the colour tag of a text.</summary>
     public static string ToColorString(this Color color) => color.ToHex();
 }

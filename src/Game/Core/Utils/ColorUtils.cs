@@ -10,7 +10,7 @@ public enum ColorName
 
 public static class ColorUtils
 {
-    /// <summary>As it stands in a text's colour tag.</summary>
+    /// <summary>The colour as it is written in the colour tag of a text.</summary>
     public static string GetHTML(ColorName name) => name switch
     {
         ColorName.Black => "#000000ff",

@@ -1,12 +1,12 @@
 namespace Tovlin.Core.Utils;
 
-/// <summary>Ending things of the scene. What is gone is passed over in silence.</summary>
+/// <summary>Destroys objects of the scene. Objects that don't exist are ignored.</summary>
 public static class ComponentExtensions
 {
-    /// <summary>Destroys everything inside.</summary>
+    /// <summary>Destroys all children of the container.</summary>
     public static void Clear(this Placement container) => container.Object.DestroyChildren();
 
-    /// <summary>The last child first, so that the action may remove the one it is given.</summary>
+    /// <summary>Calls the action for the last child first, so that it may remove the child.</summary>
     public static void ForEachReverse(this Placement parent, Action<Placement> action)
     {
         var children = parent.Object.Children;

@@ -2,7 +2,9 @@ using R3;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Hands out things for a parent, and takes them back for the next who asks. The last to come back is the first to go.</summary>
+/// <summary>
+/// Hands out objects, and keeps those that are returned for the next caller. The one that was returned last is handed out first.
+/// </summary>
 public sealed class ComponentPool<T> : IDisposable
     where T : class
 {
@@ -14,13 +16,13 @@ public sealed class ComponentPool<T> : IDisposable
     private readonly int _maxSize;
     private readonly bool _collectionCheck;
 
-    /// <param name="createFunc">Makes one when none waits.</param>
-    /// <param name="actionOnGet">Readies one for its parent.</param>
-    /// <param name="actionOnRelease">Puts one to rest.</param>
-    /// <param name="actionOnDestroy">Ends one that is not kept.</param>
-    /// <param name="collectionCheck">Giving the same one back twice fails.</param>
-    /// <param name="defaultCapacity">For how many there is room from the start.</param>
-    /// <param name="maxSize">More than these never wait.</param>
+    /// <param name="createFunc">Creates an object if none is kept.</param>
+    /// <param name="actionOnGet">Prepares an object for its parent.</param>
+    /// <param name="actionOnRelease">Switches off an object that is returned.</param>
+    /// <param name="actionOnDestroy">Destroys an object that isn't kept.</param>
+    /// <param name="collectionCheck">Whether returning the same object twice throws.</param>
+    /// <param name="defaultCapacity">For how many kept objects there is room from the start.</param>
+    /// <param name="maxSize">How many objects are kept at most.</param>
     public ComponentPool(
         Func<T> createFunc,
         Action<Placement?, T>? actionOnGet = null,
@@ -50,7 +52,7 @@ public sealed class ComponentPool<T> : IDisposable
         return element;
     }
 
-    /// <summary>Lends one until what is returned is disposed.</summary>
+    /// <summary>Hands out an object until the result is disposed.</summary>
     public IDisposable Get(out T element) => Disposable.Create(element = Get(), Release);
 
     public void Release(T element)
@@ -68,7 +70,7 @@ public sealed class ComponentPool<T> : IDisposable
         _actionOnDestroy?.Invoke(element);
     }
 
-    /// <summary>Ends those that wait, and forgets those that are out.</summary>
+    /// <summary>Destroys the kept objects, and stops counting those that are in use.</summary>
     public void Clear()
     {
         if (_actionOnDestroy is not null)

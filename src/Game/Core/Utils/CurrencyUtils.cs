@@ -18,20 +18,20 @@ public static class CurrencyUtils
 
     /// <param name="value">The amount.</param>
     /// <param name="digitsAfterDecimal">Decimals of a shortened number.</param>
-    /// <param name="whole">Below a thousand no decimals are shown, else one.</param>
+    /// <param name="whole">Whether amounts below a thousand are whole; otherwise they have one decimal.</param>
     public static string Display(double value, int digitsAfterDecimal = 1, bool whole = true)
     {
         var (suffix, number) = Shorten(Math.Abs(value), digitsAfterDecimal, whole);
         return (value < 0 ? "-" : "") + number.ToString(CultureInfo.CurrentCulture) + suffix;
     }
 
-    /// <summary>A whole number, grouped as the player's country does it.</summary>
+    /// <summary>A whole number, with its digits grouped as in the player's country.</summary>
     public static string ToStringWithThousandSeparator(this double value) => value.ToString("n0", CultureInfo.CurrentCulture);
 
-    /// <summary>A whole number, grouped by spaces everywhere.</summary>
+    /// <summary>A whole number, with spaces between the groups of digits.</summary>
     public static string ToStringWithSeparator(this double value) => value.ToString("n", Spaced);
 
-    /// <summary>Turns digits into the pictures 0 to 9 and a dot into picture 10.</summary>
+    /// <summary>Replaces digits by the pictures 0 to 9, and a dot by picture 10.</summary>
     public static string ToSpritedNumber(this string numberString)
     {
         var text = new StringBuilder();
@@ -56,7 +56,7 @@ public static class CurrencyUtils
         if (amount < 1000)
             return ("", Math.Round(amount, whole ? 0 : 1));
 
-        // Multiplied up, since a logarithm falls short of the whole number for some exact powers.
+        // Found by multiplying, because a logarithm is slightly too small for some exact powers.
         var (power, unit) = (0, 1.0);
         while (amount >= unit * 1000)
             (power, unit) = (power + 1, unit * 1000);

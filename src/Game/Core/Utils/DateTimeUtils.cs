@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Countdowns and moments.</summary>
+/// <summary>Writes countdowns, and converts and compares dates.</summary>
 public static class DateTimeUtils
 {
     public static string Second => Unit("timer.s");
@@ -14,7 +14,7 @@ public static class DateTimeUtils
 
     public static string Day => Unit("timer.d");
 
-    /// <summary>Forgets the names of the units: the language changes.</summary>
+    /// <summary>Forgets the names of the units, because the language changes.</summary>
     public static void Clear() => World.Current.Slot<UnitTexts>().Clear();
 
     /// <summary>Hours, minutes and seconds: "01:02:03".</summary>
@@ -25,7 +25,7 @@ public static class DateTimeUtils
     public static string ToShortTimer(this TimeSpan timeSpan) =>
         timeSpan < TimeSpan.FromHours(1) ? timeSpan.ToTimerWithoutSymbol() : timeSpan.ToTimer();
 
-    /// <summary>The two largest of days, hours, minutes and seconds: "03:04" may be either.</summary>
+    /// <summary>The two largest units of days, hours, minutes and seconds, so "03:04" can stand for different units.</summary>
     public static string ToTimerWithoutSymbol(this TimeSpan span) => span switch
     {
         { Ticks: < 0 } => "00:00",
@@ -36,10 +36,10 @@ public static class DateTimeUtils
 
     public static float ToSeconds(this Stopwatch stopwatch) => stopwatch.ElapsedMilliseconds / 1000f;
 
-    /// <summary>Whole seconds since 1970, on the clock that the date was read from: local and universal times don't mix.</summary>
+    /// <summary>Whole seconds since 1970, without a change of time zone: local and universal times must not be mixed.</summary>
     public static long GetUnixTime(this DateTime dt) => (dt - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond;
 
-    /// <summary>The player's local time of a moment.</summary>
+    /// <summary>The player's local time at this moment.</summary>
     public static DateTime UnixTimeStampToDateTime(double unixTimeStamp)
     {
         var local = TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddSeconds(unixTimeStamp), World.Current.Clock.Device.Zone);
@@ -53,7 +53,8 @@ public static class DateTimeUtils
         Math.Abs((lValue.Year - rValue.Year) * 12 + lValue.Month - rValue.Month);
 
     /// <summary>
-    /// How bright a countdown is: steady until so many seconds are left, then blinking faster and faster, half lit at the end.
+    /// The brightness of a countdown: steady until <paramref name="flickerStart"/> seconds are left, then blinking faster and faster, and
+    /// half as bright at the end.
     /// </summary>
     public static float GetFlickerForTimer(float timeLeft, float flickerStart)
     {

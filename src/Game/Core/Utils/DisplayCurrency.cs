@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>How a price in some money is written.</summary>
+/// <summary>A currency, and how its prices are written.</summary>
 public sealed record DisplayCurrency(string Name, double UniversalExchangeRate, string CurrencySign, bool SignPlacedOnLeft)
 {
     public override string ToString() => CurrencySign;
@@ -13,7 +13,7 @@ public sealed record DisplayCurrency(string Name, double UniversalExchangeRate, 
         return SignPlacedOnLeft ? $"{CurrencySign} {amount}" : $"{amount} {CurrencySign}";
     }
 
-    /// <summary>The amount with the sign, and the letters behind it if there are any: for labels of two sizes.</summary>
+    /// <summary>The amount with the sign, and the letters behind it if there are any, as separate texts for labels of two sizes.</summary>
     public string[] CreatePriceStringSeparated(double value)
     {
         var parts = NumberMinifier.PrettyAbbreviatedValue(value, false, "|", true, 2).Split('|');
@@ -40,19 +40,18 @@ public static class Currencies
 }
 
 /// <summary>
-/// Prices with capital letters behind them: 1.50K, 2M, then 3aa, 4ab. Amounts of the game's own money are written by
-/// <see cref="CurrencyUtils"/>.
+/// Shortens prices with letters: 1.50K, 2M, then 3aa, 4ab. Amounts of the game's own money are written by <see cref="CurrencyUtils"/>.
 /// </summary>
 public static class NumberMinifier
 {
     /// <summary>The letters for each third power of ten, from 3 to 999.</summary>
     public static IReadOnlyDictionary<int, string> Abbreviations { get; } = Enumerable.Range(1, 333).ToDictionary(n => 3 * n, Letters);
 
-    /// <param name="value">Written out below a thousand, and when it is negative.</param>
-    /// <param name="endlOnWord">Puts the letters on a line of their own.</param>
-    /// <param name="customSep">What stands before the letters otherwise.</param>
-    /// <param name="useDecimals">False gives whole numbers.</param>
-    /// <param name="decimalDigitsCount">How many decimals.</param>
+    /// <param name="value">The price. It isn't shortened below a thousand, or if it is negative.</param>
+    /// <param name="endlOnWord">Whether the letters stand on a line of their own.</param>
+    /// <param name="customSep">The text before the letters, if they don't.</param>
+    /// <param name="useDecimals">Whether there are decimals.</param>
+    /// <param name="decimalDigitsCount">How many decimals there are.</param>
     public static string PrettyAbbreviatedValue(double value, bool endlOnWord, string customSep, bool useDecimals, int decimalDigitsCount)
     {
         var digits = useDecimals ? decimalDigitsCount : 0;
@@ -65,11 +64,11 @@ public static class NumberMinifier
         return Written(value / PowerOf(thousands), digits) + (endlOnWord ? "\r\n" : customSep) + Abbreviations[3 * thousands];
     }
 
-    /// <summary>Halves are rounded up, which the format alone doesn't do.</summary>
+    /// <summary>Writes the number. Halves are rounded away from zero, which the format alone doesn't do.</summary>
     private static string Written(double value, int digits) =>
         Math.Round(value, digits, MidpointRounding.AwayFromZero).ToString($"F{digits}", CultureInfo.InvariantCulture);
 
-    /// <summary>Read from its written form, which is exact where multiplying isn't.</summary>
+    /// <summary>A power of a thousand. It is parsed from text, which is exact where multiplying isn't.</summary>
     private static double PowerOf(int thousands) => double.Parse($"1e{3 * thousands}", CultureInfo.InvariantCulture);
 
     private static string Letters(int thousands) => thousands switch

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.Core.Utils;
 
-/// <content>Things of the scene: switching them, and the ways between them. What is gone is passed over in silence.</content>
+/// <content>
+/// Switches and places objects of the scene, and finds points between them. Switching an object that doesn't exist does nothing.
+/// </content>
 public static partial class Extensions
 {
     public static void Activate(this SceneObject? target) => target.ToggleActivity(true);
@@ -21,14 +23,14 @@ public static partial class Extensions
 
     public static void SetInteractable(this Button button, bool value) => button.Interactable = value;
 
-    /// <summary>Also tells the material of the button's face, which is "enabled" to grey it out.</summary>
+    /// <summary>Also sets the value "_Enabled" of the button's face, which is 1 for a disabled button and greys it out.</summary>
     public static void SetInteractableWithShader(this Button button, bool value)
     {
         button.SetInteractable(value);
         button.Face?.Material?.Set(ValueNames.IdOf("_Enabled"), value ? 0f : 1f);
     }
 
-    /// <summary>Makes these the only things that the trigger does.</summary>
+    /// <summary>Replaces everything that the trigger does by these actions.</summary>
     public static void SetPointerListeners(
         this EventTrigger trigger, Action<PointerEvent>? onDown = null, Action<PointerEvent>? onClick = null,
         Action<PointerEvent>? onUp = null)
@@ -53,12 +55,12 @@ public static partial class Extensions
 
     public static void SetColor(this Placement target, Color color) => TwEngine.TrySetColor_RGBA(target.Object.Get<Graphic>(), color);
 
-    /// <summary>Too small to be seen, yet not the zero that nothing can be measured in.</summary>
+    /// <summary>A scale that is too small to be seen. It isn't zero, because nothing can be measured at that scale.</summary>
     public static Vector3 MinScaleForLayout(this Vector3 scale) => new(0.001f);
 
     public static Color ChangeAlpha(this Color color, float newAlpha) => color.WithAlpha(newAlpha);
 
-    /// <summary>Back to the middle of the parent, at full size. A turn stays.</summary>
+    /// <summary>Puts the object back to the middle of its parent, at full size. Its rotation stays.</summary>
     public static void Reset(this Placement? target)
     {
         if (target is null)
@@ -67,16 +69,16 @@ public static partial class Extensions
         target.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>The direction across this one, one unit long.</summary>
+    /// <summary>The direction at a right angle to this one, one unit long.</summary>
     public static Vector2 Orthogonal(this Vector2 input) =>
         MathF.Abs(input.Y) < 1e-6f ? Vector2.UnitY : Vector2.Normalize(new(1, -input.X / input.Y));
 
-    /// <summary>A point that bends a flight from one place to another.</summary>
+    /// <summary>The point that bends a flight from one place to another.</summary>
     /// <param name="first">Where the flight begins.</param>
-    /// <param name="second">Where it ends.</param>
-    /// <param name="linearFactor">How far along the way the point lies.</param>
-    /// <param name="orthoFactor">How far beside it, as a part of the way.</param>
-    /// <param name="side">Negative for the other side.</param>
+    /// <param name="second">Where the flight ends.</param>
+    /// <param name="linearFactor">How far along the way the point lies, as a part of the way.</param>
+    /// <param name="orthoFactor">How far beside the way the point lies, as a part of the way.</param>
+    /// <param name="side">Negative if the point lies on the other side.</param>
     public static Vector2 ControlPoint(Vector2 first, Vector2 second, float linearFactor, float orthoFactor, int side)
     {
         var way = second - first;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Short words for what features do with texts and numbers all the time.</summary>
+/// <summary>Short methods for common work with texts and numbers.</summary>
 public static partial class Extensions
 {
     public static bool IsValid([NotNullWhen(true)] this string? text) => !string.IsNullOrEmpty(text);
@@ -21,7 +21,7 @@ public static partial class Extensions
     /// <summary>The tag that shows a picture inside a text.</summary>
     public static string SpriteTag(this string spriteName) => $"<sprite name={spriteName}>";
 
-    /// <summary>The tag alone; the text is no part of it.</summary>
+    /// <summary>Returns the tag alone, without the text.</summary>
     public static string SpriteTag(this string? text, string spriteName) => spriteName.SpriteTag();
 
     public static string BoldTag(this string? text) => $"<b>{text}</b>";
@@ -30,7 +30,7 @@ public static partial class Extensions
 
     public static string BoldItalicTag(this string? text) => text.BoldTag().ItalicTag();
 
-    // Tables are read alike on every machine, so the player's culture has no say here. A comma only groups digits: "1,5" is 15.
+    // Numbers are read in the same way in every culture. In decimals a comma only groups digits: "1,5" is 15.
     public static int AsInt(this string? text, int defaultValue) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
@@ -40,7 +40,7 @@ public static partial class Extensions
     public static double AsDouble(this string? text, double defaultValue) =>
         double.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
-    /// <summary>Reads "true" and "false"; of whole numbers only 0 is false.</summary>
+    /// <summary>Reads "true", "false" and whole numbers, of which only 0 is false.</summary>
     public static bool AsBool(this string? text, bool defaultValue) =>
         bool.TryParse(text, out var value) ? value : text.AsInt(defaultValue ? 1 : 0) != 0;
 
@@ -50,11 +50,11 @@ public static partial class Extensions
 
     public static double ToDouble(this string? text) => text.AsDouble(0);
 
-    /// <summary>The value that a table's word names, or the one with the number 0.</summary>
+    /// <summary>The member with this name, or the one with the number 0.</summary>
     public static T ToEnum<T>(this string? value, bool ignoreCase = true)
         where T : struct, Enum => Enum.TryParse<T>(value, ignoreCase, out var found) ? found : default;
 
-    /// <summary>The hash by which the text table knows its keys; 0 for no text.</summary>
+    /// <summary>The hash under which the text table finds a key; 0 for no text.</summary>
     public static uint ToJenkins(this string? text) => JenkinsOneAtATimeHash(text);
 
     public static uint JenkinsOneAtATimeHash(string? text)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Core.Utils;
 
 /// <content>
-/// Callbacks that write an animated value to its target. The plain ones go on to an action of the caller; the timed ones are for
-/// animations that tell their time as well.
+/// Callbacks that write an animated value to its target. The plain ones then call an action of the caller; the timed ones are for
+/// animations that also pass their time.
 /// </content>
 public static partial class Extensions
 {
@@ -27,7 +27,7 @@ public static partial class Extensions
     public static Action<Color, SceneObject?> UpdateColorFunctor(this Graphic target, Action? action = null) =>
         Writing<Color>(color => target.Color = color, action);
 
-    /// <param name="action">Never called, as in all timed callbacks.</param>
+    /// <param name="action">Has no effect: timed callbacks call no action.</param>
     public static Action<Color, float, SceneObject?> UpdateColorTimedFunctor(this Graphic target, Action? action = null) =>
         Timed(target.UpdateColorFunctor());
 

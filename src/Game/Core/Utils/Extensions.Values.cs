@@ -13,7 +13,7 @@ public static partial class Extensions
     /// <summary>Fills a format like "{0:0.0} km" with one number.</summary>
     public static string Format(this double value, string format) => string.Format(CultureInfo.CurrentCulture, format, value);
 
-    /// <summary>Anything from so much of the value below it to as much above.</summary>
+    /// <summary>A random value around this one. It differs by at most this part of the value.</summary>
     public static double Spreaded(this double value, double spread) =>
         value + value * spread * (2 * RandomExtensions.Apart.NextDouble() - 1);
 
@@ -25,7 +25,7 @@ public static partial class Extensions
         this IReadOnlyDictionary<TKey, TValue> dict, Func<TKey, string> keyToString, Func<TValue, string> valueToString) =>
         string.Concat(dict.Select(entry => $"{keyToString(entry.Key)} => {valueToString(entry.Value)}{Environment.NewLine}"));
 
-    /// <summary>The element that equals the searched one, else the next larger, else the last.</summary>
+    /// <summary>Returns the element that equals the searched one, or else the next larger one, or else the last.</summary>
     /// <param name="elements">Sorted, the smallest first.</param>
     /// <param name="search">What to look for.</param>
     /// <param name="comparer">The order of the list, when it isn't the natural one.</param>

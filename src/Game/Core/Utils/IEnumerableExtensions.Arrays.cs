@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Utils;
 
-/// <content>Arrays never change their length: these answer a new one, or put a new one into the caller's variable.</content>
+/// <content>Arrays can't change their length, so these methods return a new one or put it into the caller's variable.</content>
 public static partial class IEnumerableExtensions
 {
     public static T[] GetCopy<T>(this T[] args) => TwGeneral.GetCopy(args);
@@ -16,7 +16,7 @@ public static partial class IEnumerableExtensions
 
     public static T[] ExpandBy<T>(this T[]? args, int add) => args.Resize((args?.Length ?? 0) + add);
 
-    /// <summary>Does nothing for a missing array or a place past its end.</summary>
+    /// <summary>Swaps two elements. Does nothing if the array is missing or an index is past its end.</summary>
     public static void Swap<T>(ref T[]? array, int a, int b) => TwGeneral.Swap(array, a, b);
 
     public static void Remove<T>(ref T[] args, int ind) => TwGeneral.Remove(ref args, ind);
@@ -32,7 +32,7 @@ public static partial class IEnumerableExtensions
         return args[^1];
     }
 
-    /// <summary>A new element behind that place; -1 puts it in front. An empty array is filled up to that place instead.</summary>
+    /// <summary>Inserts a new element after this index; -1 puts it in front. An empty array is filled up to the index instead.</summary>
     public static void InsertAfterAndInit<T>([NotNull] ref T[]? args, int ind)
         where T : new()
     {

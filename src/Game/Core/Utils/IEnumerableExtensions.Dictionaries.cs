@@ -15,7 +15,7 @@ public static partial class IEnumerableExtensions
     }
 
     /// <summary>
-    /// Stores a value, also over an old one. Called by its class name, since the dictionary's own method of this name keeps
+    /// Stores a value, even if the key has one already. Call it with the class name, because the dictionary's own method of this name keeps
     /// the old value.
     /// </summary>
     public static bool TryAdd<TKey, TValue>(Dictionary<TKey, TValue>? dic, TKey key, TValue value)
@@ -30,7 +30,7 @@ public static partial class IEnumerableExtensions
     public static bool TryRemove<TKey, TValue>(this Dictionary<TKey, TValue>? dic, TKey key)
         where TKey : notnull => dic?.Remove(key) == true;
 
-    /// <summary>Adds what is new. Values that are there already stay, and the log names their keys.</summary>
+    /// <summary>Adds the entries with new keys. Existing values stay, and the log names their keys.</summary>
     public static Dictionary<TKey, TValue> AddAllFrom<TKey, TValue>(
         this Dictionary<TKey, TValue> destination, IReadOnlyDictionary<TKey, TValue>? source)
         where TKey : notnull
@@ -52,7 +52,7 @@ public static partial class IEnumerableExtensions
         destination.AddAllFrom(source);
     }
 
-    /// <summary>Gives a value a new key, unless that one is taken.</summary>
+    /// <summary>Moves a value to another key. Returns false if that key is taken, or if there is no value.</summary>
     public static bool TryChangeKey(this Dictionary<int, string> map, int before, int now)
     {
         if (map.ContainsKey(now) || !map.Remove(before, out var value))

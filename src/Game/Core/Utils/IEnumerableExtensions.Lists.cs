@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Forgiving ways to read and change collections.</summary>
+/// <summary>Reads and changes collections. Many of these methods accept a missing list or an index outside of it.</summary>
 public static partial class IEnumerableExtensions
 {
     public static bool IsNullOrEmpty([NotNullWhen(false)] this ICollection? collection) => collection is null or { Count: 0 };
@@ -15,7 +15,7 @@ public static partial class IEnumerableExtensions
 
     public static int TotalCount(this IEnumerable<List<int>> lists) => lists.Sum(list => list.Count);
 
-    /// <summary>The element, or the default when there is no such place.</summary>
+    /// <summary>The element, or the default if the index is outside of the list.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public static T? TryGet<T>(this IReadOnlyList<T>? list, int index, T? defaultValue = default) =>
         TwGeneral.TryGet(list, index, defaultValue);
@@ -31,7 +31,7 @@ public static partial class IEnumerableExtensions
 
     public static List<T> WrapToList<T>(this T obj) => [obj];
 
-    /// <summary>Takes an element out of the list, or gives the default when there is no such place.</summary>
+    /// <summary>Removes an element and returns it. Returns the default if the index is outside of the list.</summary>
     public static T? TryTake<T>(this List<T>? list, int index)
     {
         if (TwGeneral.TryGetValue(list, index, out var element))
@@ -41,10 +41,10 @@ public static partial class IEnumerableExtensions
 
     public static T RemoveLast<T>(this List<T> list) => TwGeneral.RemoveLast(list);
 
-    /// <summary>Takes up to so many elements off the end; they keep their order.</summary>
+    /// <summary>Removes up to <paramref name="count"/> elements from the end and returns them in their order.</summary>
     public static List<T> RemoveLast<T>(this List<T> list, int count) => TwGeneral.RemoveLast(list, count);
 
-    /// <summary>Cuts the end of a list that is longer than that. True when something went.</summary>
+    /// <summary>Removes the elements after the first <paramref name="maxCountLeft"/>. Returns whether there were any.</summary>
     public static bool TryRemoveTill<T>(this List<T>? list, int maxCountLeft)
     {
         if (list is null || list.Count <= maxCountLeft)
@@ -67,7 +67,7 @@ public static partial class IEnumerableExtensions
 
     public static int TryGetIndex<T>(this List<T>? list, T? obj) => list is null || obj is null ? -1 : list.IndexOf(obj);
 
-    /// <summary>Where the element stands; a new one is added. -1 without a list or an element.</summary>
+    /// <summary>The index of the element, which is added if it is new. Returns -1 if the list or the element is missing.</summary>
     public static int TryGetIndexOrAdd<T>(this List<T>? list, T? obj)
     {
         var index = list.TryGetIndex(obj);
@@ -77,10 +77,10 @@ public static partial class IEnumerableExtensions
         return list.Count - 1;
     }
 
-    /// <summary>Moves an element; the new place counts in the list without it.</summary>
+    /// <summary>Moves an element. The new index counts in the list without it.</summary>
     public static void Move<T>(this List<T> list, int oldIndex, int newIndex) => TwGeneral.Move(list, oldIndex, newIndex);
 
-    /// <summary>Brings an element to the front, whether it was in the list or not.</summary>
+    /// <summary>Moves an element to the front, or adds it there if it is new.</summary>
     public static void SetFirst<T>(this List<T> list, T value)
     {
         var index = list.IndexOf(value);
@@ -95,7 +95,7 @@ public static partial class IEnumerableExtensions
 
     public static void Swap<T>(this IList<T> list, int indexA, int indexB) => (list[indexA], list[indexB]) = (list[indexB], list[indexA]);
 
-    /// <summary>The name, with the first number behind it that makes it unlike all names in the list.</summary>
+    /// <summary>The name, with a number behind it if the list has that name already.</summary>
     public static string GetUniqueName<T>(this string s, IReadOnlyCollection<T> list)
     {
         var name = s;

@@ -1,15 +1,15 @@
 namespace Tovlin.Core.Utils;
 
-/// <summary>Reads the tiers and steps of tables whatever number play has come to.</summary>
+/// <summary>Reads the steps of tables for any index, even beyond the last step.</summary>
 public static class ListExtentions
 {
     public static T? ByIndexOrDefault<T>(this IReadOnlyList<T> list, int index) => list.TryGet(index);
 
-    /// <summary>The element, or the last one when there is no such place.</summary>
+    /// <summary>The element, or the last one if the index is outside of the list.</summary>
     public static T? ByIndexOrLast<T>(this IReadOnlyList<T> list, int index) =>
         TwGeneral.TryGetValue(list, index, out var element) ? element : list.TryGetLast();
 
-    /// <summary>The first element of every key. Called with the class name in front, since the framework has its namesake.</summary>
+    /// <summary>The first element of every key. Call it with the class name, because the framework has a method of the same name.</summary>
     public static IEnumerable<T> DistinctBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> keySelector) => source.DistinctBy(keySelector);
 
     /// <summary>A new list with the same elements.</summary>

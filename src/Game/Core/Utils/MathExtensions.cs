@@ -26,7 +26,9 @@ public static class MathExtensions
     /// <summary>Whole milliseconds.</summary>
     public static int ToMs(this float seconds) => (int)(seconds * 1000);
 
-    /// <summary>Where x stands between a and b, told between c and d. Outside it goes on, without a limit.</summary>
+    /// <summary>
+    /// Converts x from the range a to b into the range c to d. A value outside of the first range ends outside of the second.
+    /// </summary>
     public static float Remap(this float x, float a, float b, float c, float d) => (x - a) / (b - a) * (d - c) + c;
 
     public static double Remap(this double x, double a, double b, double c, double d) => (x - a) / (b - a) * (d - c) + c;

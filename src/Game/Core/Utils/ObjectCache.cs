@@ -2,13 +2,13 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Keeps one thing for each key; the later replaces the earlier.</summary>
+/// <summary>Keeps one object for each key. A later one replaces the earlier.</summary>
 public class ObjectCache<TKey, TObject>
     where TKey : notnull
 {
     private readonly Dictionary<TKey, TObject> _cache = [];
 
-    /// <summary>A copy.</summary>
+    /// <summary>A new list of all objects.</summary>
     public List<TObject> Items => [.. _cache.Values];
 
     public void Add(TKey key, TObject item) => _cache[key] = item;

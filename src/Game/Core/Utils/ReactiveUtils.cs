@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>Ties streams and buttons to the life of a behaviour.</summary>
+/// <summary>Binds streams and buttons to a behaviour, so that the bindings end with it.</summary>
 public static partial class ReactiveUtils
 {
     public static T GetOrAddComponent<T>(this SceneObject target)
@@ -11,7 +11,7 @@ public static partial class ReactiveUtils
     public static T GetOrAddComponent<T>(this Component behaviour)
         where T : Component, new() => behaviour.Object.GetOrAdd<T>();
 
-    /// <summary>Tells every value at once, where <see cref="GameBehaviour"/> waits for a quiet frame.</summary>
+    /// <summary>Passes on every value at once, whereas <see cref="GameBehaviour"/> waits for a frame without a change.</summary>
     public static void Subscribe<T>(ReactiveBehavior behavior, Observable<T> observable, Action<T> action) =>
         behavior.Collector.Add(observable.Subscribe(action));
 

@@ -4,7 +4,7 @@ namespace Tovlin.Core.Utils;
 
 public static class RectTransformExtensions
 {
-    /// <summary>Where something must stand in its own parent to lie on the middle of a cell.</summary>
+    /// <summary>The position in its own parent at which <paramref name="relative"/> lies on the middle of the cell.</summary>
     public static Vector2 AnchoredPosRelativeTo(this Component cell, Placement relative) =>
         (relative.Object.Parent?.Placement ?? relative).FromCanvas(cell.Placement.ToCanvas(cell.Placement.Rect.Center));
 }

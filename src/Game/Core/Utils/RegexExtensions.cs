@@ -5,7 +5,7 @@ namespace Tovlin.Core.Utils;
 /// <summary>Reads the lists that tables write into one cell: "[1, 2; 3]" and "[a:1, b:2]".</summary>
 public static partial class RegexExtensions
 {
-    /// <summary>The values of a list cell, each turned into what the caller needs.</summary>
+    /// <summary>The values of a list cell, each converted by the callback.</summary>
     public static List<T> ToVList<T>(this string? str, Func<string, T> cbCreate)
     {
         var list = new List<T>();
@@ -13,7 +13,7 @@ public static partial class RegexExtensions
         return list;
     }
 
-    /// <summary>The pairs of a list cell, each turned into what the caller needs.</summary>
+    /// <summary>The pairs of a list cell, each converted by the callback.</summary>
     public static List<T> ToKVList<T>(this string? str, Func<string, string, T> cbCreate)
     {
         var list = new List<T>();
@@ -21,21 +21,21 @@ public static partial class RegexExtensions
         return list;
     }
 
-    /// <summary>Commas, semicolons and spaces part the values.</summary>
+    /// <summary>Calls back for each value. Commas, semicolons and spaces separate the values.</summary>
     public static void ParseList(this string? text, Action<string> onValue)
     {
         foreach (Match match in Values().Matches(text ?? ""))
             onValue(match.Groups["value"].Value);
     }
 
-    /// <summary>Only commas part the pairs; a piece that isn't one is left out.</summary>
+    /// <summary>Calls back for each pair. Only commas separate the pairs, and pieces that are no pairs are left out.</summary>
     public static void ParseKVList(this string? text, Action<string, string> onPair)
     {
         foreach (Match match in Pairs().Matches(text ?? ""))
             onPair(match.Groups["key"].Value, match.Groups["value"].Value);
     }
 
-    /// <summary>A single "key:value"; the value is null when there is no colon.</summary>
+    /// <summary>Splits a single "key:value". The value is null if there is no colon.</summary>
     public static void ParseKV(this string text, Action<string, string?> onPair)
     {
         var parts = text.Split(':');

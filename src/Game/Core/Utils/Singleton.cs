@@ -1,10 +1,10 @@
 namespace Tovlin.Core.Utils;
 
-/// <summary>Base of a behaviour that stands once in the scene and is looked for there.</summary>
+/// <summary>The base of a behaviour that exists once in the scene and is found there.</summary>
 public abstract class Singleton<T> : Behaviour
     where T : Behaviour
 {
-    /// <summary>The same one while it lives, then the next that is switched on. None is ever made.</summary>
+    /// <summary>The behaviour in the scene. When it has ended, the next active one is found. None is ever created.</summary>
     public static T? Instance
     {
         get

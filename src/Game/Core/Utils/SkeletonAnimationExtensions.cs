@@ -3,8 +3,8 @@ namespace Tovlin.Core.Utils;
 public static class SkeletonAnimationExtensions
 {
     /// <summary>
-    /// Ends everything else that the figure does, and shows the first pose in this very frame. The figure's own
-    /// <see cref="Figure.Play"/> does neither, so call this one by the name of its class.
+    /// Plays this animation alone, and shows its first pose in this very frame. The figure's own <see cref="Figure.Play"/> does neither, so
+    /// call this method with its class name.
     /// </summary>
     public static FigureTrack Play(Figure? figure, string animation, bool loop = false, int trackIndex = 0)
     {
@@ -18,6 +18,6 @@ public static class SkeletonAnimationExtensions
 
     public static void StopTrack(this Figure figure, int trackIndex = 0) => figure.PlayNothing(trackIndex);
 
-    /// <summary>Until it has played through, was interrupted or was cleared.</summary>
+    /// <summary>Waits until the track has played to its end, was interrupted or was cleared.</summary>
     public static Task Wait(this FigureTrack track) => Flow.Until(() => track.Over.IsCompleted);
 }

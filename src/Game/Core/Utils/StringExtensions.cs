@@ -4,7 +4,7 @@ namespace Tovlin.Core.Utils;
 
 public static class StringExtensions
 {
-    /// <summary>Fills "{0}", "{1}" and so on. Fails for a text that asks for more than there is.</summary>
+    /// <summary>Fills in "{0}", "{1}" and so on. Throws if the text needs more values than there are.</summary>
     public static string Format(this string format, params object?[] args) => string.Format(CultureInfo.CurrentCulture, format, args);
 
     public static int ParseInt(this string? text) => text.ToInt();

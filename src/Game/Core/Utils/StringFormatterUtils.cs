@@ -6,10 +6,10 @@ namespace Tovlin.Core.Utils;
 /// <summary>Short texts for large numbers, with two decimals: 1.50K, 3M.</summary>
 public static class StringFormatterUtils
 {
-    /// <param name="saveSign">Makes no difference: a negative number always has its one minus.</param>
+    /// <param name="saveSign">Has no effect: a negative number always has its minus.</param>
     public static string PrettifyNumber(double num, bool saveSign = false) => Shorten(num, "0.00");
 
-    /// <summary>Negative numbers lose their decimals, towards zero.</summary>
+    /// <summary>Shortens a number. Shortened negative numbers have no decimals and are rounded towards zero.</summary>
     internal static string Shorten<T>(T num, string decimals)
         where T : IFloatingPoint<T>
     {
@@ -22,7 +22,7 @@ public static class StringFormatterUtils
     }
 }
 
-/// <summary>The same with one decimal: 1.5K.</summary>
+/// <summary>Does the same with one decimal: 1.5K.</summary>
 public static class StringFormatter
 {
     public static string PrettifyNumber(float num) => StringFormatterUtils.Shorten(num, "0.0");

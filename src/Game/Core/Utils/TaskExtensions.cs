@@ -2,10 +2,10 @@ using System.Threading;
 
 namespace Tovlin.Core.Utils;
 
-/// <summary>For flows that may be called off, and those that begin anew before they have ended.</summary>
+/// <summary>Helps asynchronous methods that can be cancelled, or that begin again before they have ended.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Waits for the end of the task, well or not, and fails as soon as the token is cancelled.</summary>
+    /// <summary>Waits for the end of the task, successful or not. Throws as soon as the token is cancelled.</summary>
     public static async Task WaitOrCancel(this Task task, CancellationToken token)
     {
         token.ThrowIfCancellationRequested();
@@ -19,7 +19,7 @@ public static class TaskExtensions
         return await task;
     }
 
-    /// <summary>Ends when the token is cancelled, and not before.</summary>
+    /// <summary>Completes when the token is cancelled.</summary>
     public static Task<bool> WhenCanceled(this CancellationToken token)
     {
         var cancelled = new TaskCompletionSource<bool>();
@@ -27,7 +27,7 @@ public static class TaskExtensions
         return cancelled.Task;
     }
 
-    /// <summary>Cancels what the old token stood for and gives a new one.</summary>
+    /// <summary>Cancels the old token and returns a new one.</summary>
     public static CancellationToken RefreshToken(ref CancellationTokenSource? source)
     {
         source?.Cancel();

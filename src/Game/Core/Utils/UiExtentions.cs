@@ -1,9 +1,9 @@
 namespace Tovlin.Core.Utils;
 
-/// <summary>What views do to their controls at every fill. What is gone is passed over in silence.</summary>
+/// <summary>Sets up the controls of views. Controls that don't exist are ignored.</summary>
 public static class UiExtentions
 {
-    /// <summary>Makes this the only thing that a click does, whatever the game has bound before.</summary>
+    /// <summary>Makes this the only action of a click, and removes what code has bound before.</summary>
     public static void ReBind(this Button? button, Action? action)
     {
         if (!button.Exists())

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>Templates that are loaded by address. Their loads are kept, to be given back when they are unloaded.</summary>
+/// <summary>Loads templates by address. Their loads are kept, and released when the templates are unloaded.</summary>
 public sealed class AddressableLoadingResourceRepository(IRemoteAssetService assets) : ILoadingResourceRepository
 {
     private readonly Dictionary<ViewType, ViewTemplate?> _prefabCache = [];
@@ -20,7 +20,7 @@ public sealed class AddressableLoadingResourceRepository(IRemoteAssetService ass
         return template;
     }
 
-    /// <summary>The same as a routine. A load that fails is logged and answers none.</summary>
+    /// <summary>Does the same as a routine. If the load fails, that is logged and the callback gets null.</summary>
     public IEnumerator LoadPrefab(ViewType viewType, Action<ViewTemplate?> onComplete)
     {
         var load = LoadPrefab(viewType);

@@ -1,9 +1,11 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Escape, which closes the view on top. It acts as it is let go, never in a tutorial, and closes one view at a time.</summary>
+/// <summary>
+/// The Escape key, which closes the view on top. It acts when it is released, never in a tutorial, and closes one view at a time.
+/// </summary>
 public static class BackKey
 {
-    /// <summary>True for the view on top, once for each time the key is struck.</summary>
+    /// <summary>Whether the view shall close: true for the view on top, once for each time that the key is pressed.</summary>
     public static bool TryTake(ViewType viewType, UIDynamicData? ui, TutorialDynamicContainer? tutorial)
     {
         var world = World.Current;

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Stands beside a button: knows whether it is held, and gives its taps a sound.</summary>
+/// <summary>Belongs to the button of the same object: knows whether it is held, and plays a sound for its taps.</summary>
 public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPointerExit
 {
     [Wired]
@@ -9,7 +9,7 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
     [Wired]
     protected string _disableSound = "";
 
-    /// <summary>For derived buttons; this one plays its sounds as loud as they are.</summary>
+    /// <summary>Used by derived buttons; this one plays its sounds at their own loudness.</summary>
     [Wired]
     protected float _soundVolume = 1;
 
@@ -18,13 +18,13 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
     private bool _isDown;
     private double _downTime;
 
-    /// <summary>The one on the same object.</summary>
+    /// <summary>The button of the same object.</summary>
     public Button Button => field ??= Object.GetOrAdd<Button>();
 
-    /// <summary>There, switched on and ready for a tap.</summary>
+    /// <summary>Whether the button exists, is switched on and can be tapped.</summary>
     public bool ButtonClickable => Button.Exists() && Button is { Interactable: true, Enabled: true, Object.IsActive: true };
 
-    /// <summary>The player holds the button.</summary>
+    /// <summary>Whether the player holds the button.</summary>
     public bool Down
     {
         get => _isDown;
@@ -41,9 +41,9 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
 
     public override void Construct(GameApi api, Context context) => _soundService = context.Services.Sound;
 
-    /// <summary>Acts at each click until the caller ends it.</summary>
+    /// <summary>Calls the action at each click, until the caller disposes the result.</summary>
     /// <param name="action">What a click does.</param>
-    /// <param name="sound">From now on the sound of this button; empty leaves the old one.</param>
+    /// <param name="sound">The new sound of this button; if empty, the old one stays.</param>
     public virtual IDisposable BindClick(Action action, string sound = "")
     {
         if (sound.Length > 0)
@@ -51,10 +51,10 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
         return ReactiveUtils.BindClick(Button, action);
     }
 
-    /// <summary>For buttons that repeat while they are held: true once for each gap of that many seconds.</summary>
+    /// <summary>For buttons that repeat while they are held: returns true once for each <paramref name="gap"/> in seconds.</summary>
     public bool TryUseHoldTime(float gap)
     {
-        // The gap is added, not taken from now, so that slow frames cost no repeats.
+        // The gap is added to the old time, not taken from now, so that slow frames lose no repeats.
         if (!_isDown || HoldTime < gap)
             return false;
         Play(_soundName);
@@ -62,7 +62,7 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
         return true;
     }
 
-    /// <summary>Removes every listener of the button that was added while the game runs.</summary>
+    /// <summary>Removes all listeners that code has added to the button.</summary>
     public void Clear() => Button.ClearClicked();
 
     public virtual void OnPointerDown(PointerEvent e)
@@ -82,7 +82,7 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
 
     public virtual void OnPointerExit(PointerEvent e) => _isDown = false;
 
-    /// <summary>Every such button gets the game by itself; those of the start scene are there before it.</summary>
+    /// <summary>Gets the game by itself, unless this button belongs to the start scene, which exists before the game.</summary>
     protected override void OnWake()
     {
         if (ApplicationRoot.Context is { Services: not null } context)
@@ -93,7 +93,7 @@ public class ButtonStateAndSounds : GameBehaviour, IPointerDown, IPointerUp, IPo
 
     private void Play(string sound)
     {
-        // What woke before the game began looks for the sounds when it first needs them.
+        // A button that existed before the game looks for the sounds when it first needs them.
         if (sound.Length > 0)
             (_soundService ??= ApplicationRoot.Context?.Services?.Sound)?.Play(sound);
     }

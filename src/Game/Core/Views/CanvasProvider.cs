@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Finds the layers of the scene.</summary>
+/// <summary>Finds the layers of the scene that hold the views.</summary>
 public sealed class CanvasProvider
 {
     private CanvasesComponent? _canvasesComponent;

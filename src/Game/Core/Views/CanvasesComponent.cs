@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>The layers of the scene into which views come.</summary>
+/// <summary>The layers of the scene that hold the views.</summary>
 public sealed class CanvasesComponent : Behaviour
 {
     public Placement Windows = null!;

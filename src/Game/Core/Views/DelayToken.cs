@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Holds back windows that can wait.</summary>
+/// <summary>Holds back windows that can wait, until it is done.</summary>
 public interface IToken
 {
     bool IsDone { get; }
@@ -11,15 +11,17 @@ public interface IDisposableToken : IToken, IDisposable
     bool IsDisposed { get; }
 }
 
-/// <summary>Made by whoever doesn't want to be disturbed for a while, and given to the view service.</summary>
-/// <param name="needDelay">Holds windows back from the start.</param>
-/// <param name="reason">Why, for developers.</param>
+/// <summary>
+/// Holds back windows that can wait. Code that must not be disturbed for a while creates it and gives it to the view service.
+/// </summary>
+/// <param name="needDelay">Whether it holds windows back from the start.</param>
+/// <param name="reason">The reason, for developers.</param>
 public sealed partial class DelayToken(bool needDelay, string reason) : IDisposableToken
 {
     private bool _isManaged = true;
     private bool _needDelay = needDelay;
 
-    /// <summary>Called after each change, so that what waits gets its chance.</summary>
+    /// <summary>Called after each change, so that waiting windows can be shown.</summary>
     public Action? onChange;
 
     public string Reason => reason;
@@ -57,14 +59,16 @@ public sealed partial class DelayToken(bool needDelay, string reason) : IDisposa
 
 public static class DelaTokenExtensions
 {
-    public static void RemoveDisposed(this List<IDisposableToken> tokens) => tokens.RemoveAll(IsGone);
+    public static void RemoveDisposed(this List<IDisposableToken> tokens) => tokens.RemoveAll(IsMissingOrDisposed);
 
-    /// <summary>Whether nothing holds windows back any more. What was disposed goes as far as the search gets, newest first.</summary>
+    /// <summary>
+    /// Whether no token holds windows back. The search begins with the newest and removes disposed tokens, until it finds one that does.
+    /// </summary>
     public static bool AreDoneAndRemoveDisposed(this List<IDisposableToken> tokens)
     {
         for (var i = tokens.Count - 1; i >= 0; i--)
         {
-            if (IsGone(tokens[i]))
+            if (IsMissingOrDisposed(tokens[i]))
                 tokens.RemoveAt(i);
             else if (!tokens[i].IsDone)
                 return false;
@@ -73,5 +77,5 @@ public static class DelaTokenExtensions
         return true;
     }
 
-    private static bool IsGone(IDisposableToken? token) => token is null or { IsDisposed: true };
+    private static bool IsMissingOrDisposed(IDisposableToken? token) => token is null or { IsDisposed: true };
 }

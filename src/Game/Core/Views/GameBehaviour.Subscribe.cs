@@ -3,32 +3,32 @@ using R3;
 namespace Tovlin.Core.Views;
 
 /// <content>
-/// How views listen. A value reaches its handler only after a whole frame without a newer one, so a burst of changes is one
-/// call with the last value, and a value that changes in every frame is not told before it rests. Each of these answers the
-/// subscription, for the rare view that ends it early; it lies in the bag anyway.
+/// Subscribes views to streams. A handler gets a value only after a whole frame without a newer one. So many changes at once are one call
+/// with the last value, and a value that changes in every frame is only passed on when it stops changing. Each method returns the
+/// subscription, for the rare view that ends it early; otherwise it ends with the view.
 /// </content>
 public abstract partial class GameBehaviour
 {
-    /// <summary>The stream library counts the frame in which a value comes; the second one is the quiet one.</summary>
+    /// <summary>The stream library also counts the frame in which a value comes. The second frame is the one without a change.</summary>
     private const int QuietFrame = 2;
 
     public IDisposable? Subscribe<T>(Subject<T>? prop, Action<T> action) => Listen(prop, action);
 
-    /// <param name="andInvoke">Also acts once now.</param>
+    /// <param name="andInvoke">Whether the action is also called once now.</param>
     public IDisposable? Subscribe<T>(Subject<T>? prop, Action? action, bool andInvoke = false) =>
         Subscribe((Observable<T>?)prop, action, andInvoke);
 
-    /// <param name="andInvoke">Tells the present value, too, one frame from now; else only what comes later.</param>
+    /// <param name="andInvoke">Whether the current value is passed on, too, one frame from now.</param>
     public IDisposable? Subscribe<T>(ReadOnlyReactiveProperty<T>? prop, Action<T> action, bool andInvoke = false) =>
         Listen(andInvoke ? prop : prop?.Skip(1), action);
 
-    /// <param name="andInvoke">Acts for the present value, too, one frame from now; else only for what comes later.</param>
+    /// <param name="andInvoke">Whether the action is also called for the current value, one frame from now.</param>
     public IDisposable? Subscribe<T>(ReadOnlyReactiveProperty<T>? prop, Action? action, bool andInvoke = false) =>
         Subscribe(prop, _ => action?.Invoke(), andInvoke);
 
     public IDisposable? Subscribe<T>(Observable<T>? prop, Action<T> action) => Listen(prop, action);
 
-    /// <param name="andInvoke">Also acts once now.</param>
+    /// <param name="andInvoke">Whether the action is also called once now.</param>
     public IDisposable? Subscribe<T>(Observable<T>? prop, Action? action, bool andInvoke = false)
     {
         var subscription = Listen(prop, _ => action?.Invoke());
@@ -51,7 +51,7 @@ public abstract partial class GameBehaviour
             Collector.Add(subscription);
         return subscription;
 
-        // Between its destruction and the end of the frame a behaviour still has its subscriptions, but it no longer acts.
+        // From its destruction to the end of the frame a behaviour still has its subscriptions, but must not act.
         void TellWhileAlive(T value)
         {
             if (!IsDestroyed)

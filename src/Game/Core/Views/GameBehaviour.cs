@@ -5,13 +5,15 @@ namespace Tovlin.Core.Views;
 /// <summary>The base of every part of the scene that shows or changes something of the game.</summary>
 public abstract partial class GameBehaviour : ReactiveBehavior
 {
-    /// <summary>Hands over the game. Whoever makes or shows this part calls it before anything else, at every show anew.</summary>
+    /// <summary>
+    /// Hands over the game. The code that creates or shows this part calls it before anything else, each time the part is shown.
+    /// </summary>
     public virtual void Construct(GameApi api, Context context)
     {
     }
 
     /// <summary>
-    /// Acts at each click until this behaviour ends. Earlier bindings stay, so what runs at every show takes
+    /// Calls the action at each click until this behaviour ends. Earlier bindings stay, so code that runs each time a view is shown uses
     /// <see cref="ReBindClick(Button, Action)"/>.
     /// </summary>
     public void BindClick(Button? button, Action? action)
@@ -22,7 +24,7 @@ public abstract partial class GameBehaviour : ReactiveBehavior
 
     public void BindClick(ButtonStateAndSounds? button, Action? action) => BindClick(button?.Button, action);
 
-    /// <summary>However often the same action is bound, it runs once. Other bindings stay.</summary>
+    /// <summary>Binds an action that runs once for each click, however often it is bound. Other bindings stay.</summary>
     public void SafeBindClick(Button? button, Action action)
     {
         if (!IsThere(button))
@@ -33,7 +35,9 @@ public abstract partial class GameBehaviour : ReactiveBehavior
 
     public void SafeBindClick(ButtonStateAndSounds? button, Action action) => SafeBindClick(button?.Button, action);
 
-    /// <summary>As <see cref="BindClick(Button, Action)"/>, and silences whatever was bound to the button before, by anybody.</summary>
+    /// <summary>
+    /// Does the same as <see cref="BindClick(Button, Action)"/>, but first removes everything that was bound to the button.
+    /// </summary>
     public void ReBindClick(Button? button, Action? action)
     {
         if (!IsThere(button))

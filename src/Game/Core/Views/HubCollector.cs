@@ -1,8 +1,8 @@
 namespace Tovlin.Core.Views;
 
 /// <summary>
-/// Gathers the changes of a frame and answers them with one redraw. A change that comes while a gate is closed is used up;
-/// whoever opens the gate calls <see cref="SetDirty"/>.
+/// Collects the changes of a frame and redraws once for all of them. A change that comes while a gate is closed causes no redraw later, so
+/// the code that opens the gate calls <see cref="SetDirty"/>.
 /// </summary>
 public sealed partial class HubCollector : IDisposable
 {
@@ -10,17 +10,17 @@ public sealed partial class HubCollector : IDisposable
     private readonly List<Action> _onDataChanged = [];
     private readonly Gate.Integer _viewVersion = new();
 
-    /// <summary>What earlier shows or fills have added, and the present one has not added again yet.</summary>
+    /// <summary>What was added when the owner was shown or filled before, and hasn't been added again yet.</summary>
     private readonly List<Delegate> _inherited = [];
 
     private int _dataVersion;
 
     public void SetDirty() => _dataVersion++;
 
-    /// <summary>All gates must answer true, or nothing is redrawn.</summary>
+    /// <summary>Adds a condition for redraws. Nothing is redrawn unless all of them return true.</summary>
     public void AddGate(Func<bool> gate) => Add(_reactionGates, gate);
 
-    /// <summary>It runs at the next redraw, and at every one after it.</summary>
+    /// <summary>Adds an action that runs at the next redraw and at every later one.</summary>
     public void AddReaction(Action? action)
     {
         if (action is null)
@@ -29,7 +29,9 @@ public sealed partial class HubCollector : IDisposable
         SetDirty();
     }
 
-    /// <summary>The owner is shown or filled anew. What it adds again from now on replaces its older self, so nothing piles up.</summary>
+    /// <summary>
+    /// Called when the owner is shown or filled again. What it adds again from now on replaces the earlier version, so nothing runs twice.
+    /// </summary>
     public void BeginAgain()
     {
         _inherited.Clear();
@@ -37,7 +39,9 @@ public sealed partial class HubCollector : IDisposable
         _inherited.AddRange(_onDataChanged);
     }
 
-    /// <summary>A gate that fails counts as open: better one redraw too many than a view that stands still.</summary>
+    /// <summary>
+    /// Whether all gates are open. A gate that throws counts as open, because a needless redraw is better than a view that never changes.
+    /// </summary>
     public bool CanUpdate(SceneObject? target)
     {
         foreach (var gate in _reactionGates)
@@ -56,13 +60,13 @@ public sealed partial class HubCollector : IDisposable
         return true;
     }
 
-    /// <summary>Late in every frame: redraws once if anything has changed. What the redraw itself changes asks for no other.</summary>
+    /// <summary>Redraws once if anything has changed. Called late in every frame. Changes during the redraw cause no other one.</summary>
     public void ManagedUpdate(SceneObject? target)
     {
         if (!_viewVersion.TryChange(_dataVersion) || !CanUpdate(target))
             return;
 
-        // A reaction may end its own view, and the lists with it.
+        // Read by index, because a reaction may end its own view, which empties the list.
         for (var i = 0; i < _onDataChanged.Count; i++)
         {
             try

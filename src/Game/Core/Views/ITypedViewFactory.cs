@@ -1,11 +1,11 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Where views come from that the scene doesn't have.</summary>
+/// <summary>Creates views that aren't in the scene.</summary>
 public interface ITypedViewFactory
 {
-    /// <summary>None when it can't be made; the log says why.</summary>
+    /// <summary>Creates a view. Returns null if that fails; the log says why.</summary>
     Task<TypedView?> Create(ViewType viewType, Placement parent);
 
-    /// <summary>Lets go of the template.</summary>
+    /// <summary>Releases the template.</summary>
     void UnloadPrefab(ViewType viewType);
 }

@@ -8,46 +8,46 @@ public interface IViewService : IService
     /// <summary>Grows whenever a view was shown or removed.</summary>
     ReactiveProperty<int> WindowStackVersion { get; }
 
-    /// <summary>It takes wishes at any time; those that can't be met yet wait.</summary>
+    /// <summary>Whether requests are accepted. They are at any time; a request that can't be carried out yet waits.</summary>
     bool ReadyToShow { get; }
 
-    /// <summary>Null when the wish was dropped.</summary>
+    /// <summary>Requests a view. Returns null if the request was dropped.</summary>
     ShowRequset? Show(ViewType viewType, ViewData? data);
 
     bool Exists(ViewType viewType);
 
-    /// <summary>The open view of that type; none, and an error in the log, when there is none.</summary>
+    /// <summary>The open view of this type. If there is none, that is logged as an error, and the result is null.</summary>
     T? FindView<T>(ViewType viewType)
         where T : TypedView;
 
-    /// <summary>Removes every view, one after the other, the one on top last.</summary>
+    /// <summary>Removes all views, one after another, the one on top last.</summary>
     Task RemoveAllLoadedViews();
 
-    /// <param name="onRemoved">Learns whether such a view was open.</param>
+    /// <param name="onRemoved">Called with whether such a view was open.</param>
     bool Remove(ViewType viewType, Action<bool>? onRemoved = null);
 
-    /// <summary>Removes every view.</summary>
+    /// <summary>Removes all views.</summary>
     void ClearCanvases();
 
-    /// <summary>Lets this hold back windows that can wait, until it is done or disposed.</summary>
+    /// <summary>Lets the token hold back windows that can wait, until it is done or disposed.</summary>
     DelayToken AddDelayToken(DelayToken token);
 
-    /// <summary>A view that covers the whole screen lies over this one.</summary>
+    /// <summary>Whether a view that covers the whole screen lies above this one.</summary>
     bool IsOverlayed(ViewType viewType);
 }
 
-/// <summary>A view that shall be shown, and what came of it.</summary>
+/// <summary>A request to show a view, and its result.</summary>
 public sealed class ShowRequset(ViewType type, ViewData data)
 {
     public readonly ViewType Type = type;
     public readonly ViewData Data = data;
 
-    /// <summary>The view, when it stands; none when it could not be made.</summary>
+    /// <summary>The view, when it is ready; null if it could not be created.</summary>
     public TypedView? View;
 
-    /// <summary>Nothing more will come of it.</summary>
+    /// <summary>Whether the request is finished, successfully or not.</summary>
     public bool RequestProcessed;
 
-    /// <summary>Its template is missing or broken: asking again would not help.</summary>
+    /// <summary>Whether the template is missing or broken, so that another request would fail, too.</summary>
     public bool LacksTemplate;
 }

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Keeps as many parts of one kind as it is told, made from its templates in turn.</summary>
+/// <summary>Keeps as many parts as requested. They are copied from the templates in turn.</summary>
 public abstract class ListFillerBase<T> : ReactiveHubBehaviour
     where T : Component
 {
@@ -12,10 +12,10 @@ public abstract class ListFillerBase<T> : ReactiveHubBehaviour
 
     public int Count => instances.Count;
 
-    /// <summary>None when there is no such place.</summary>
+    /// <summary>The part with this index; null if there is none.</summary>
     public T? this[int index] => TwGeneral.TryGet(instances, index);
 
-    /// <summary>Grows the list up to this place when it must.</summary>
+    /// <summary>The part with this index. Missing parts are created.</summary>
     public T? GetOrCreate(int index)
     {
         if (index >= Count)
@@ -31,6 +31,6 @@ public abstract class ListFillerBase<T> : ReactiveHubBehaviour
             instances.Add(World.Views.Copy(templates[Count % templates.Count], content.Object));
     }
 
-    /// <summary>Forgets an instance; its object is left alone.</summary>
+    /// <summary>Removes a part from the list. Its object stays in the scene.</summary>
     public void Remove(T instance) => instances.Remove(instance);
 }

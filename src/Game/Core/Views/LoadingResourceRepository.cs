@@ -10,7 +10,7 @@ public interface ILoadingResourceRepository
     bool HasPrefab(ViewType viewType);
 }
 
-/// <summary>Templates that ship with the game; they are there at once. That one is missing is remembered, too.</summary>
+/// <summary>Finds the templates that ship with the game; they are available at once. A missing template is remembered, too.</summary>
 public sealed class LoadingResourceRepository : ILoadingResourceRepository
 {
     private readonly Dictionary<ViewType, ViewTemplate?> _prefabCache = [];

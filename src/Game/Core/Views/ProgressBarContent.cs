@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>Shows a part of a whole, from 0 to 1, with words: a bar, or a picture that is filled sideways or round.</summary>
+/// <summary>Shows a share from 0 to 1 with a text: as a bar, or as a picture that is filled sideways or round.</summary>
 public class ProgressBarContent : BaseView
 {
     public Label? Text;
@@ -29,7 +29,7 @@ public class ProgressBarContent : BaseView
         SetValueAnimated(value);
     }
 
-    /// <summary>Moves on from where it stands. Emptying is quicker than filling.</summary>
+    /// <summary>Moves the bar from its current value to the new one. Emptying is quicker than filling.</summary>
     public void SetValueAnimated(float value)
     {
         _tween?.Kill();

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>A cell of a recycling list that can listen to the game. Its bag is emptied each time it gets another row.</summary>
+/// <summary>A cell of a list that uses its cells again. Its subscriptions end each time it gets another row.</summary>
 public class TableCellView : GameBehaviour, IListCell
 {
     public object? RowData { get; set; }

@@ -1,9 +1,9 @@
 namespace Tovlin.Core.Views;
 
-/// <summary>A panel that knows by itself what it shows.</summary>
+/// <summary>A panel that finds its content by itself.</summary>
 public abstract class TovlinInnerView : TovlinInnerViewBase
 {
-    /// <summary>It has been filled at least once.</summary>
+    /// <summary>Whether the panel has been filled at least once.</summary>
     public bool filled { get; private set; }
 
     /// <summary>Shows the panel with fresh content.</summary>
@@ -17,7 +17,7 @@ public abstract class TovlinInnerView : TovlinInnerViewBase
     protected abstract void FillInternal(TaskWaiter waiter);
 }
 
-/// <summary>A panel that is told what it shows.</summary>
+/// <summary>A panel that is given its content.</summary>
 public abstract class TovlinInnerViewGeneric<T> : TovlinInnerViewBase
 {
     /// <summary>Shows the panel with this content.</summary>

@@ -1,9 +1,8 @@
 namespace Tovlin.Core.Views;
 
 /// <summary>
-/// A window, screen or dialog. The view service shows it in this order: <see cref="OnSetupPrepare"/>,
-/// <see cref="Construct"/>, <see cref="BaseView.Setup"/>, <see cref="OnSetupDone"/>; all of them at every show, also when
-/// the view was open already.
+/// A window, screen or dialog. The view service shows it in this order: <see cref="OnSetupPrepare"/>, <see cref="Construct"/>,
+/// <see cref="BaseView.Setup"/>, <see cref="OnSetupDone"/>. All of them are called each time it is shown, even if it was open already.
 /// </summary>
 public abstract class TypedView : BaseView
 {
@@ -20,19 +19,23 @@ public abstract class TypedView : BaseView
 
     public abstract ViewType Type { get; }
 
-    /// <summary>While it is the latest view, it is the one on top, and the back key is its own.</summary>
+    /// <summary>Whether the view counts as the one on top, which the back key closes, while it is the latest.</summary>
     public virtual bool TakesTheTop => true;
 
-    /// <summary>The part that grows and shrinks when the view comes and goes; the whole view when its template names none.</summary>
+    /// <summary>The part that grows and shrinks when the view opens and closes; the whole view if its template names none.</summary>
     public Placement Content => _content ?? Placement;
 
-    /// <summary>What answers taps while the view is ready and nothing covers it; all of it when its template names nothing.</summary>
+    /// <summary>
+    /// The part that answers taps while the view is ready and nothing covers it; the whole view if its template names none.
+    /// </summary>
     public Group InteractableContent => _interactableContent ??= Object.GetOrAdd<Group>();
 
-    /// <summary>A template says false for a view that answers taps at all times.</summary>
+    /// <summary>
+    /// Whether taps are switched off while the view isn't ready or is covered. A template says false for a view that always answers taps.
+    /// </summary>
     public bool HasInteractableContent { get; set; } = true;
 
-    /// <summary>A template that names another sound, or none, has its way.</summary>
+    /// <summary>The sound with which the view opens. A template can name another one, or none.</summary>
     public string OpenSound { get; set; } = TVAudioPaths.UIGroup.PopupOpen;
 
     public string CloseSound { get; set; } = "PopupClose";
@@ -43,7 +46,7 @@ public abstract class TypedView : BaseView
         _soundService = context.Services.Sound;
     }
 
-    /// <summary>A view that is half set up answers no taps.</summary>
+    /// <summary>Switches taps off until the view is set up.</summary>
     public virtual void OnSetupPrepare() => SetInteractable(false);
 
     public void OnSetupDone()
@@ -53,7 +56,7 @@ public abstract class TypedView : BaseView
         if (!HasInteractableContent || _viewService is not { } service)
             return;
 
-        // A view that is shown again watches the others once, not twice.
+        // A view that is shown again must not subscribe twice.
         if (_stackWatch is not null)
             Collector.Remove(_stackWatch);
         _stackWatch = Subscribe(service.WindowStackVersion, () => SetInteractable(!service.IsOverlayed(Type)), true);

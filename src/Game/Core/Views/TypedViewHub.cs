@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>A view that redraws itself once a frame, however many of its values have changed.</summary>
+/// <summary>A view that redraws itself at most once a frame, however many of its values have changed.</summary>
 public abstract class TypedViewHub : TypedView
 {
     protected readonly HubCollector hubCollector = new();
@@ -24,13 +24,13 @@ public abstract class TypedViewHub : TypedView
     /// <summary>Asks for a redraw late in this frame.</summary>
     public void SetDirty() => hubCollector.SetDirty();
 
-    /// <summary>Nothing is redrawn while one of these answers false.</summary>
+    /// <summary>Adds a condition for redraws. Nothing is redrawn while one of them returns false.</summary>
     public void LateUpdateValidator(Func<bool> gate) => hubCollector.AddGate(gate);
 
-    /// <summary>What a redraw does.</summary>
+    /// <summary>Adds an action that runs at every redraw.</summary>
     public void LateUpdateReaction(Action? action) => hubCollector.AddReaction(action);
 
-    /// <summary>Redraws for the present value and for every later one.</summary>
+    /// <summary>Redraws for the current value and for every later one.</summary>
     public void LateFrameBind<T>(ReadOnlyReactiveProperty<T>? property) => Subscribe(property, SetDirty, true);
 
     public void LateFrameBind<T>(Subject<T>? newEvent) => Subscribe(newEvent, SetDirty);

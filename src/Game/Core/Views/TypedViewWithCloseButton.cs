@@ -30,7 +30,7 @@ public abstract class TypedViewWithCloseButton : TypedView
             _closeButton.OrNull()?.Press();
     }
 
-    /// <summary>Bound once and outside the bag, which some views empty at every show.</summary>
+    /// <summary>Binds the close button once and outside of the bag, which some views empty each time they are shown.</summary>
     protected override void OnWake()
     {
         if (_closeButton is not null)

@@ -3,7 +3,7 @@ namespace Tovlin.Core.Views;
 /// <summary>A layer of the scene that exists once: a second one of its kind destroys itself.</summary>
 public abstract class UICanvas : Behaviour
 {
-    /// <summary>Where views come to lie.</summary>
+    /// <summary>The place for the views.</summary>
     public Placement Content => Placement;
 
     protected static T? Kept<T>()
@@ -27,7 +27,7 @@ public sealed class WindowCanvas : UICanvas
 
     public Camera Camera => field ??= Camera.Main;
 
-    /// <summary>What the screen shows, in world units.</summary>
+    /// <summary>The part of the world that the screen shows, in world units.</summary>
     public Rect CameraRect => Camera.View;
 }
 

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tovlin.Core.Views;
 
-/// <summary>The templates that are at hand for the whole game, and never unloaded.</summary>
+/// <summary>The templates that are available for the whole game and never unloaded.</summary>
 public sealed class ViewsScriptableObject
 {
-    /// <summary>By the names of their view types.</summary>
+    /// <summary>The names of the view types to which the templates belong.</summary>
     public List<string?> Prefabs = [];
 
     public bool TryGet(ViewType viewType, [NotNullWhen(true)] out ViewTemplate? view) =>

@@ -3,7 +3,7 @@ namespace Tovlin.Developer.Saves;
 /// <summary>One file that holds a saved game.</summary>
 public sealed record GameSaveEditor(string Name, string Path);
 
-/// <summary>Names the method that is told which item of a list was picked.</summary>
+/// <summary>Names the method that is called when an item of the list is picked.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ListItemSelectorAttribute(string setSelectedMethod) : Attribute
 {
@@ -24,7 +24,7 @@ public sealed class GameSaves : ITAVI
 
     private string _newName = "";
 
-    /// <summary>An index outside the list picks nothing.</summary>
+    /// <summary>Picks a save by its index. An index outside the list picks none.</summary>
     public void SetSelected(int index) => SelectedSave = Saves.ElementAtOrDefault(index)?.Path;
 
     public List<GameSaveEditor> GetListOfSaves() =>
@@ -36,7 +36,9 @@ public sealed class GameSaves : ITAVI
 
     public void RefreshSaves() => Saves = GetListOfSaves();
 
-    /// <summary>Looks at the folder while the game saves under that name; afterwards it saves as usual, whatever happened.</summary>
+    /// <summary>
+    /// Lists the saves while the game's save has this prefix, then restores its usual name. Writes no save, despite its name.
+    /// </summary>
     public void CreateSave(string name)
     {
         var save = ApplicationRoot.Context!.Services.Save;

@@ -8,8 +8,8 @@ public interface IAuthenticationService : IService
 }
 
 /// <summary>
-/// Signs in and out through providers. Of each class it keeps the first that has succeeded. The game makes none: players sign in
-/// through <see cref="IPlatformGameManager"/>.
+/// Signs the player in and out through providers. Keeps the first provider of each class that has succeeded. Unused by the game: the player
+/// signs in through <see cref="IPlatformGameManager"/>.
 /// </summary>
 public sealed class AuthenticationService : IAuthenticationService
 {
@@ -39,7 +39,7 @@ public sealed class AuthenticationService : IAuthenticationService
         where T : class, IAuthentication => _authentications.OfType<T>().FirstOrDefault();
 }
 
-/// <summary>Always signed in.</summary>
+/// <summary>Needs no provider: the player is always signed in.</summary>
 public sealed class MockAuthenticationService : IAuthenticationService
 {
     public bool IsAuthenticate => true;

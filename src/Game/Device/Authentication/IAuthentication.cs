@@ -10,7 +10,7 @@ public interface IAuthentication
     Task Logout();
 }
 
-/// <summary>By a key that the maker has handed out.</summary>
+/// <summary>Signs in with a key that the publisher has handed out.</summary>
 public sealed class OrvanelAuthentication(string authKey) : IAuthentication
 {
     public Task Login() => Task.CompletedTask;
@@ -20,7 +20,7 @@ public sealed class OrvanelAuthentication(string authKey) : IAuthentication
     public Task Logout() => Task.CompletedTask;
 }
 
-/// <summary>By the account of the device, which needs no token.</summary>
+/// <summary>Signs in with the account of the device, which needs no token.</summary>
 public sealed class GoogleAuthentication : IAuthentication
 {
     public Task Login() => Task.CompletedTask;

@@ -15,8 +15,7 @@ public interface INotificationService : IService
 }
 
 /// <summary>
-/// When reminders are planned and taken back: a new plan when the player leaves or his life changes, none once he is back.
-/// What they say is up to the derived class.
+/// Plans reminders when the player leaves or his life changes, and cancels them when he is back. The derived class decides what they say.
 /// </summary>
 public abstract class NotificationService : INotificationService
 {
@@ -52,7 +51,10 @@ public abstract class NotificationService : INotificationService
 
     public void PassPermission() => _settingsDynamic.NotificationPermissionPassed = true;
 
-    /// <summary>Until then nothing is planned.</summary>
+    /// <summary>
+    /// Connects this service with the system's notifications; nothing is planned before. Also reports a notification that has opened the
+    /// game.
+    /// </summary>
     public void Initialize()
     {
         _notificationsManager = PushNotificationInitializer.Instance;

@@ -2,10 +2,10 @@ namespace Tovlin.Device.Notifications;
 
 public enum PushType
 {
-    /// <summary>About something that runs in the player's life.</summary>
+    /// <summary>A reminder of a course or a job.</summary>
     Charged = 0,
 
-    /// <summary>At a fixed time of day.</summary>
+    /// <summary>A reminder at a fixed time of day.</summary>
     Slot = 1,
 }
 
@@ -26,5 +26,5 @@ public enum PushKind
     Evening = 4,
 }
 
-/// <summary>One planned reminder, in local time. The keys of its texts begin with the root.</summary>
+/// <summary>One planned reminder, in local time. The keys of its texts begin with <c>TextRoot</c>.</summary>
 public sealed record PushPlanItem(PushType Type, PushSlot Slot, PushKind Kind, DateTime FireTime, string TextRoot);

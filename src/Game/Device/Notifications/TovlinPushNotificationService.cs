@@ -1,6 +1,6 @@
 namespace Tovlin.Device.Notifications;
 
-/// <summary>The reminders of the next two days: few, never at night, and never right after the player has left.</summary>
+/// <summary>Plans the reminders of the next two days: few, never at night, and never right after the player has left.</summary>
 public sealed class TovlinPushNotificationService(Context context) : NotificationService(context)
 {
     private const string _gameChannelId = "com.orvanel.tovlin";
@@ -18,7 +18,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
 
     private readonly DynamicData _dynamic = context.DynamicData;
 
-    /// <summary>Of its own: the wording of a reminder must not change what happens in a life.</summary>
+    /// <summary>Separate from the random numbers of the life, because the choice of a wording must not change what happens there.</summary>
     private readonly Chance _chance = new(Time.UtcNow.Ticks);
 
     public static ChannelData Channel => new(_gameChannelId, _gameChannelName, _gameChannelDesc);
@@ -60,7 +60,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
             candidates[i] = candidates[i] with { FireTime = ClampToAllowedHours(candidates[i].FireTime) };
     }
 
-    /// <summary>Of reminders that come close together the more important stays, then the earlier.</summary>
+    /// <summary>Keeps only one of several reminders that are close together: the most important, or else the earliest.</summary>
     public static List<PushPlanItem> Deduplicate(List<PushPlanItem> candidates)
     {
         var kept = new List<PushPlanItem>();
@@ -73,7 +73,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
         return kept;
     }
 
-    /// <summary>Comes back to the statistics when the player opens the game through the reminder.</summary>
+    /// <summary>The data of a reminder, which the statistics receive when the player opens the game through it.</summary>
     public static string BuildPayload(PushPlanItem item) =>
         $"push_v2:type={item.Type};slot={item.Slot};kind={item.Kind}".ToLowerInvariant();
 
@@ -93,7 +93,10 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
         }
     }
 
-    /// <summary>The most important first. Duplicates go last, because the night moves reminders together.</summary>
+    /// <summary>
+    /// Plans the reminders, the most important first. Duplicates are removed last, because reminders that are moved out of the night can
+    /// meet.
+    /// </summary>
     public List<PushPlanItem> BuildPlan(DateTime now)
     {
         var candidates = new List<PushPlanItem>();
@@ -113,7 +116,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
             candidates.Add(new(PushType.Charged, PushSlot.None, PushKind.Work, now + _transactionalDelay, "push.v2.charged.work"));
     }
 
-    /// <summary>Whoever has bought something is left his evenings.</summary>
+    /// <summary>Adds the reminders at fixed times of day. A player who has bought something gets none in the evening.</summary>
     public void AddSlotCandidates(List<PushPlanItem> candidates, DateTime now, DateTime horizon)
     {
         var isPayer = _dynamic.IAP.TransactionHistory.Count > 0;
@@ -131,7 +134,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
         if (paused == DateTime.MinValue)
             return;
 
-        // Reminders follow the player's own time.
+        // When the player left, in local time, because reminders use local time.
         var left = Time.LocalNow - (GameClock.Now - paused);
         candidates.RemoveAll(item => item.Type == PushType.Slot && item.FireTime - left < _antiSpamWindow);
     }
@@ -141,7 +144,7 @@ public sealed class TovlinPushNotificationService(Context context) : Notificatio
 
     public string BuildVariantTextKey(PushPlanItem item, bool isTitle) => KeyOf(item, GetVariantIndex(item), isTitle);
 
-    /// <summary>Every reminder has two wordings.</summary>
+    /// <summary>Picks one of the two wordings that every reminder has.</summary>
     public int GetVariantIndex(PushPlanItem item) => _chance.Next(1, 3);
 
     private static string KeyOf(PushPlanItem item, int variant, bool isTitle)

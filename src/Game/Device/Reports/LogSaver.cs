@@ -5,11 +5,11 @@ namespace Tovlin.Device.Reports;
 
 public interface ILogSaver
 {
-    /// <summary>Returns where the file lies.</summary>
+    /// <summary>Saves a report. Returns the path of its file.</summary>
     string SaveLogFile(IssueType issueType, string text);
 }
 
-/// <summary>Packs reports into the player's folder, under names that say which build wrote them, when and why.</summary>
+/// <summary>Packs reports into the player's folder. The name of a file tells the build, the date and the reason.</summary>
 public sealed class LogSaver : ILogSaver
 {
     public int LogFileCounter { get; private set; }

@@ -12,14 +12,15 @@ public enum IssueType
 
 public interface ILogSenderService : IService;
 
-/// <summary>For a service that has something to add to a report.</summary>
+/// <summary>A service that has something to add to a report.</summary>
 public interface IServiceLogInfo
 {
     string GetLogInfo();
 }
 
 /// <summary>
-/// Writes a report about a problem and the machine it came on, and sends it to the team's chat. No window asks for a report.
+/// Writes a report about a problem and the machine on which it occurred, and sends it to the team's chat. Unused: no window asks for a
+/// report.
 /// </summary>
 public sealed class LogSenderServiceCore : ILogSenderService
 {
@@ -33,10 +34,10 @@ public sealed class LogSenderServiceCore : ILogSenderService
 
     public bool ReportSent { get; private set; }
 
-    /// <summary>A desktop never says so.</summary>
+    /// <summary>Always false, because a desktop doesn't report it.</summary>
     private static bool IsLowMemory => false;
 
-    /// <summary>What a desktop has no word for reads as nothing or no.</summary>
+    /// <summary>Facts about the machine. What a desktop doesn't have is given as 0, "None" or false.</summary>
     public static Dictionary<string, string> GetDeviceInfo()
     {
         var device = World.Current.Device;
@@ -73,7 +74,7 @@ public sealed class LogSenderServiceCore : ILogSenderService
         };
     }
 
-    /// <summary>The text of a report. The log itself stays on the machine: its two headings are left empty.</summary>
+    /// <summary>The text of a report. The log itself isn't sent, so its two headings are left empty.</summary>
     public static string GetAllLogs(IssueType issueType, string? comment)
     {
         var text = new StringBuilder().AppendLine(issueType.ToString()).AppendLine(comment).AppendLine(Separator).AppendLine(Separator);
@@ -85,10 +86,10 @@ public sealed class LogSenderServiceCore : ILogSenderService
         return text.AppendLine("SERVICES LOGS").AppendLine().ToString();
     }
 
-    /// <summary>Adds nothing: what was logged during the start stays on the machine, too.</summary>
+    /// <summary>Does nothing, because the log of the start isn't sent either.</summary>
     public static void AppendLoadingLog(StringBuilder report) { }
 
-    /// <summary>Hears every line and keeps none: the log stays on the machine.</summary>
+    /// <summary>Does nothing, because the log isn't sent.</summary>
     public void OnLogReceived(string message, string? stackTrace, LogLevel type) { }
 
     public void SendReport(IssueType issueType, string? comment)

@@ -4,7 +4,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Device.Reports;
 
-/// <summary>The requests that the team's chat understands. Made on the main thread; then workers may use it.</summary>
+/// <summary>Sends requests to the team's chat. It is created on the main thread; then workers may use it.</summary>
 public sealed class SlackClient
 {
     private readonly WebClient _web = World.Current.Web;
@@ -22,7 +22,7 @@ public sealed class SlackClient
 
     public void PostMessage(Payload payload) => PostForm(_uri, new() { ["payload"] = JsonConvert.SerializeObject(payload) });
 
-    /// <summary>The token travels in the body only: addresses end up in logs.</summary>
+    /// <summary>Sends a text as a file. The token is only in the body, because addresses end up in logs.</summary>
     public void PostFileMessage(string token, string content, string channel) =>
         PostForm(_uriFileUpload, new() { ["token"] = token, ["channels"] = channel, ["filetype"] = "text", ["content"] = content });
 

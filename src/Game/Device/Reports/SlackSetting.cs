@@ -13,7 +13,7 @@ public sealed class LogChannelType
 
 public interface ISlackSetting
 {
-    /// <summary>Where the chat's own interface begins, such as "https://chat.example.org".</summary>
+    /// <summary>The address of the chat's own interface, such as "https://chat.example.org".</summary>
     string ApiUrl { get; }
 
     string GetChannelId(LogChannelType channelType);
@@ -24,7 +24,7 @@ public interface ISlackSetting
 }
 
 /// <summary>
-/// The way into the team's chat. The token and the addresses of channels are secrets; the game is delivered without them.
+/// The access to the team's chat. The token and the addresses of the channels are secrets, so the game is delivered without them.
 /// </summary>
 public sealed class SlackSetting : ISlackSetting
 {
@@ -36,7 +36,7 @@ public sealed class SlackSetting : ISlackSetting
 
     public string ApiUrl { get; set; } = "";
 
-    /// <summary>From the configuration file "TeamChat".</summary>
+    /// <summary>Reads the configuration file "TeamChat".</summary>
     public static SlackSetting Load() => World.Current.Resources.Config<SlackSetting>("TeamChat") ?? new();
 
     public string GetChannelId(LogChannelType channelType) => channelType == LogChannelType.Develop ? DevChannelId : ReportsChannelId;

@@ -14,14 +14,14 @@ public interface ILogTextTransport : IService
     void SendSimpleText(string message, LogChannelType channelType);
 }
 
-/// <summary>Brings files and texts to the team's chat. Where none is set up, they are laid into the folder "outbox".</summary>
+/// <summary>Sends files and texts to the team's chat. If none is set up, it writes them into the folder "outbox".</summary>
 public class SlackTransportService(ISlackSetting slackSetting) : ILogFileTransport, ILogTextTransport
 {
     private const string Outbox = "outbox";
 
     private bool CanUpload => slackSetting.ApiUrl.Length > 0 && slackSetting.GetToken().Length > 0;
 
-    /// <summary>Files always go to the channel for reports. Returns at once.</summary>
+    /// <summary>Sends a file, always to the channel for reports. Returns at once.</summary>
     public virtual void SendFile(string filePath, LogChannelType channelType)
     {
         if (CanUpload)
@@ -32,7 +32,7 @@ public class SlackTransportService(ISlackSetting slackSetting) : ILogFileTranspo
             World.Current.Files.WriteBytes($"{Outbox}/{Path.GetFileName(filePath)}", File.ReadAllBytes(filePath));
     }
 
-    /// <summary>Returns at once.</summary>
+    /// <summary>Sends a text as a file. Returns at once.</summary>
     public virtual void SendTextContent(string content, LogChannelType channelType)
     {
         if (!CanUpload)
@@ -45,7 +45,7 @@ public class SlackTransportService(ISlackSetting slackSetting) : ILogFileTranspo
         Flow.OnWorker(() => client.PostFileMessage(token, content, channel)).Forget("uploading a text");
     }
 
-    /// <summary>Holds its caller until the chat has answered.</summary>
+    /// <summary>Sends a message. Blocks the caller until the chat has answered.</summary>
     public virtual void SendSimpleText(string message, LogChannelType channelType)
     {
         if (slackSetting.GetChannelUrl(channelType).Length > 0)

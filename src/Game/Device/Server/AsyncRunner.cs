@@ -1,16 +1,16 @@
 namespace Tovlin.Device.Server;
 
-/// <summary>Does long work beside the frames.</summary>
+/// <summary>Runs long work without holding up the frames.</summary>
 public sealed class AsyncRunner
 {
-    private const int FramesBetweenLooks = 10;
+    private const int FramesBetweenChecks = 10;
 
-    /// <summary>The callback runs on the main thread. Work that fails fails the task.</summary>
+    /// <summary>Runs the action on a worker, then the callback on the main thread. If the action fails, so does the task.</summary>
     public async Task Run(Action action, Action? onComplete = null)
     {
         var work = Work(action, onComplete);
         while (!work.IsCompleted)
-            await Flow.Frames(FramesBetweenLooks);
+            await Flow.Frames(FramesBetweenChecks);
         await work;
     }
 

@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>All tables in one answer, a member for each.</summary>
+/// <summary>Asks the server for all tables. The answer has a member for each.</summary>
 public sealed class BalanceMessage(string path, int appVersion) : OrvanelBalancePrototypesMessage<BalanceMessage.Response>(path, appVersion)
 {
-    /// <summary>A member holds the rows of its table, or a text that does.</summary>
+    /// <summary>Each member holds the rows of its table, or a text that contains them.</summary>
     public sealed class Response : ResponseBase
     {
         public JToken? GeneralSettings;
@@ -60,7 +60,7 @@ public sealed class BalanceMessage(string path, int appVersion) : OrvanelBalance
         public JToken? DigEventData;
         public JToken? Gym;
 
-        /// <summary>Sent, but no table of this game.</summary>
+        /// <summary>The server sends this, but the game has no such table.</summary>
         public JToken? CardCategoryBonus;
 
         /// <summary>Each member with the name of its table; a few are named differently on the server.</summary>

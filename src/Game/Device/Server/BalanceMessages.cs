@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>A question about the tables, asked for this device and a build.</summary>
-/// <param name="path">Where it goes.</param>
-/// <param name="appVersion">This build, unless a developer plays another.</param>
+/// <summary>A request about the tables, for this device and one build.</summary>
+/// <param name="path">The path on the server.</param>
+/// <param name="appVersion">The number of this build, unless a developer asks for another one.</param>
 public abstract class OrvanelBalancePrototypesMessage<TResponse>(string path, int appVersion = CurrentBundleVersion.Version)
     : MessageCommand<TResponse>(path)
     where TResponse : ResponseBase, new()
@@ -17,7 +17,7 @@ public abstract class OrvanelBalancePrototypesMessage<TResponse>(string path, in
     public override bool NeedsAuth => false;
 }
 
-/// <summary>Which tables the server has for this build.</summary>
+/// <summary>Asks which tables the server has for this build.</summary>
 public sealed class BalanceHashMessage(string path, int appVersion)
     : OrvanelBalancePrototypesMessage<BalanceHashMessage.Response>(path, appVersion)
 {
@@ -28,7 +28,7 @@ public sealed class BalanceHashMessage(string path, int appVersion)
     }
 }
 
-/// <summary>Frees this device from the tables that were chosen for it.</summary>
+/// <summary>Asks the server to forget which tables it has chosen for this device.</summary>
 public sealed class BalanceUnlinkMessage(string path) : OrvanelBalancePrototypesMessage<BalanceUnlinkMessage.Response>(path)
 {
     public sealed class Response : ResponseBase
@@ -37,7 +37,7 @@ public sealed class BalanceUnlinkMessage(string path) : OrvanelBalancePrototypes
     }
 }
 
-/// <summary>Which sets of tables there are to be tried out.</summary>
+/// <summary>Asks which sets of tables can be tried out.</summary>
 public sealed class OrvanelTestPrototypesMessage() : MessageCommand<OrvanelTestPrototypesMessage.Response>("balance")
 {
     public sealed record TestPrototype(string ID, string Name);

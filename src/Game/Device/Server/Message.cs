@@ -14,7 +14,7 @@ public interface IMessage
     string Path { get; }
 }
 
-/// <summary>What happened in one attempt, in words.</summary>
+/// <summary>Describes what happened in one attempt.</summary>
 public sealed class MessageLog
 {
     public MessageResponseResultType ResultType;
@@ -23,7 +23,7 @@ public sealed class MessageLog
     public void AppendResultString(string text) => ResultString += "\n" + text;
 }
 
-/// <summary>One question to the game server, and what became of it. The public fields of a derived class are sent along.</summary>
+/// <summary>A request to the game server, with its answer. The public fields of a derived class are sent along.</summary>
 public abstract class Message<T>(string path) : IMessage
     where T : class, IResponse
 {
@@ -37,19 +37,19 @@ public abstract class Message<T>(string path) : IMessage
 
     [JsonIgnore] public JObject? JsonResponse { get; set; }
 
-    /// <summary>The last answer as it came.</summary>
+    /// <summary>The text of the last answer.</summary>
     [JsonIgnore] public string Payload { get; set; } = "";
 
     [JsonIgnore] public MessageResponseResultType ResponseResultType { get; set; }
 
     [JsonIgnore] public MessageLog MessageLog { get; set; } = new();
 
-    /// <summary>Without them only the manual parameters are sent.</summary>
+    /// <summary>Whether the fields of the message are sent. If not, only the manual parameters are.</summary>
     [JsonIgnore] public virtual bool ContainsAdditionalParameters => true;
 
     [JsonIgnore] public virtual bool NeedsAuth => true;
 
-    /// <summary>Every answer that can be read is a success, whatever its code.</summary>
+    /// <summary>Whether every answer that can be read counts as a success, whatever its code.</summary>
     [JsonIgnore] public virtual bool AllGameCodeSuccess => false;
 
     public virtual JObject GetRequestData()

@@ -4,7 +4,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>A message that can be sent. Two commands of one class count as the same, whatever they hold.</summary>
+/// <summary>A message that can be sent. All commands of one class are equal, whatever they hold.</summary>
 public abstract class MessageCommand<T>(string path) : Message<T>(path)
     where T : class, IResponse
 {
@@ -14,7 +14,7 @@ public abstract class MessageCommand<T>(string path) : Message<T>(path)
 
     [JsonIgnore] public RequestData? RequestData { get; set; }
 
-    /// <summary>A command may bring its own request, which is then sent as it is.</summary>
+    /// <summary>A ready-made request, which is sent as it is; null if one is to be made from the message.</summary>
     public virtual WebRequest? GetRequest() => null;
 
     public MessageCommand<T> Add(string name, string value)
@@ -29,7 +29,7 @@ public abstract class MessageCommand<T>(string path) : Message<T>(path)
 
     public MessageCommand<T> AddEnum(string name, Enum value) => Add(name, value.ToString());
 
-    /// <summary>Sends it beside the game. A failure is an answer, too.</summary>
+    /// <summary>Sends the message without waiting for the answer. The callback is called after a failure, too.</summary>
     public OperationResult<T> Push(Action<OperationResult<T>>? onComplete = null, ServerSetting? serverSetting = null)
     {
         _onCompleteOperation = onComplete;

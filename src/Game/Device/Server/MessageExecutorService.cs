@@ -8,14 +8,14 @@ using static Tovlin.Device.Server.MessageResponseResultType;
 namespace Tovlin.Device.Server;
 
 /// <summary>
-/// Sends commands to the game server: two attempts, five seconds each, and whatever comes is an answer, never an exception.
+/// Sends commands to the game server, in up to two attempts of five seconds each. A failure becomes a result, never an exception.
 /// </summary>
 public sealed class MessageExecutorService : IMessageExecutorService
 {
     private const int MaxTriesCount = 2;
     private const int BigMessageLength = 30000;
     private const int RequestTimeout = 5;
-    private const int LookMs = 100;
+    private const int CheckMs = 100;
     private const int PauseMs = 500;
 
     private readonly MessageResponseParser _responseParser = new();
@@ -27,31 +27,31 @@ public sealed class MessageExecutorService : IMessageExecutorService
 
     public MessageExecutorService() => _messageRequest = new(_serverSetting);
 
-    /// <summary>The timings, by path.</summary>
+    /// <summary>How long the answers have taken, by path.</summary>
     public Dictionary<string, MessageStatisticData> Statistic { get; } = [];
 
-    /// <summary>The commands that are on their way.</summary>
+    /// <summary>The commands that are being sent.</summary>
     public IReadOnlyCollection<IMessage> ExecutingMessages => _executingMesasges;
 
-    /// <summary>Another attempt would end no better.</summary>
+    /// <summary>Whether the result is final, because another attempt wouldn't change it.</summary>
     public static bool IsWebRequestComplete(MessageResponseResultType type) =>
         type is not (NoInternet or ServerCrash or ServerNotAvailable or UnknownError or DuplicateMessage);
 
     public static bool IsWebRequestCanParse(MessageResponseResultType type) =>
         IsWebRequestComplete(type) && type is not (TechnicalError or AuthorizationError);
 
-    /// <summary>Ends when the internet can be reached, or after so many seconds.</summary>
+    /// <summary>Waits until the internet can be reached, but no longer than this many seconds.</summary>
     public static async Task WaitConnection(float timeout)
     {
         if (!InternetReachabilityService.IsReachable)
             InternetReachabilityService.CheckConnection();
-        while (!InternetReachabilityService.IsReachable && (timeout -= LookMs / 1000f) >= 0)
-            await Flow.Delay(LookMs);
+        while (!InternetReachabilityService.IsReachable && (timeout -= CheckMs / 1000f) >= 0)
+            await Flow.Delay(CheckMs);
     }
 
     public void Initialize() => MessageExecutorUtils.Initialize(this);
 
-    /// <summary>A setting that is given stays for all later commands.</summary>
+    /// <summary>Sends a command. If a setting is given, it is used for all later commands, too.</summary>
     public void PushMessage<T>(MessageCommand<T> command, ServerSetting? setting)
         where T : class, IResponse => PushMessageInner(command, setting).Forget($"asking the server for {command.Path}");
 
@@ -128,7 +128,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
         World.Current.Web.IsEnabled = true;
         request.TimeOut = RequestTimeout;
         var watch = Stopwatch.StartNew();
-        await request.SendAndPoll(LookMs);
+        await request.SendAndPoll(CheckMs);
         var milliseconds = watch.ElapsedMilliseconds;
         command.RequestData!.Time = milliseconds.ToString(CultureInfo.InvariantCulture);
         AppendStatistic(command.Path, milliseconds);
@@ -148,7 +148,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
         else
             Parse();
 
-        // An error page may be JSON, too; only a good answer may leave out its result.
+        // An error page can be JSON, too. Unlike a good answer, it counts as a failure if it has no result.
         var result = command.JsonResponse?.GetValue(nameof(IResponse.Result), StringComparison.OrdinalIgnoreCase);
         if (status >= 400 && result is not JObject && command.ResponseData is { } errorPage)
             errorPage.Result = new(ResultCode.Fail);

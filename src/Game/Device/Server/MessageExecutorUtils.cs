@@ -6,7 +6,7 @@ public interface IMessageExecutorService
         where T : class, IResponse;
 }
 
-/// <summary>The way from any command to the one executor of the running game.</summary>
+/// <summary>Passes commands to the message executor of the running game.</summary>
 public static class MessageExecutorUtils
 {
     public static void Initialize(IMessageExecutorService executor) => World.Current.Slot<Holder>().Executor = executor;

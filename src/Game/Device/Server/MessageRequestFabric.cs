@@ -7,7 +7,7 @@ namespace Tovlin.Device.Server;
 /// <summary>What was sent, and how long it took.</summary>
 public sealed record RequestData(string Uri, string? Json = null, Dictionary<string, string>? FormParameters = null)
 {
-    /// <summary>Milliseconds of the last attempt.</summary>
+    /// <summary>How long the last attempt took, in milliseconds.</summary>
     public string Time { get; set; } = "";
 }
 
@@ -56,7 +56,7 @@ public sealed class MessageRequestFabric(ServerSetting setting)
         return request;
     }
 
-    /// <summary>Texts as they stand; numbers, lists and all else as JSON.</summary>
+    /// <summary>The members of a JSON object as texts. A text stays as it is; numbers, lists and all else are written as JSON.</summary>
     private static Dictionary<string, string> FieldsOf(string json)
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };

@@ -6,7 +6,7 @@ namespace Tovlin.Device.Server;
 /// <summary>Reads an answer into its command. It touches nothing else, so it may run on a worker.</summary>
 public sealed class MessageResponseParser
 {
-    /// <summary>Answers are not signed: the key is not needed to read one.</summary>
+    /// <summary>Reads an answer. The key isn't needed, because answers aren't signed.</summary>
     public MessageResponseResultType ParseResult<T>(string text, Message<T> command, string secretKey)
         where T : class, IResponse
     {

@@ -1,6 +1,6 @@
 namespace Tovlin.Device.Server;
 
-/// <summary>Ends a command's operation in the way that fits how the exchange went.</summary>
+/// <summary>Ends a command's operation in the way that fits its result.</summary>
 public interface MessageResultOperation
 {
     Task Apply<T>(MessageCommand<T> command)
@@ -25,7 +25,7 @@ public sealed class MessageResultOperationFabric
     };
 }
 
-/// <summary>The answer was read; its own code decides.</summary>
+/// <summary>For an answer that could be read: its own code tells whether the command has succeeded.</summary>
 public sealed class SuccessMessageResultOperation : MessageResultOperation
 {
     public Task Apply<T>(MessageCommand<T> command)
@@ -39,7 +39,7 @@ public sealed class SuccessMessageResultOperation : MessageResultOperation
     }
 }
 
-/// <summary>Fails the command, and writes into the log which way it went.</summary>
+/// <summary>Fails the command, and logs the kind of failure.</summary>
 public abstract class FailingMessageResultOperation : MessageResultOperation
 {
     public Task Apply<T>(MessageCommand<T> command)

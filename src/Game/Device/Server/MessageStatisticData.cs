@@ -10,7 +10,7 @@ public sealed class MessageStatisticData
 
     public long Max { get; private set; }
 
-    /// <summary>Of the last five; those that haven't happened yet count as 0.</summary>
+    /// <summary>The average of the last five answers. Answers that are still missing count as 0.</summary>
     public int Average => (int)(_historic.Sum() / _historic.Length);
 
     public void Append(long milliseconds)

@@ -10,10 +10,10 @@ public enum OperationStatusType
     Fail = 2,
 }
 
-/// <summary>The end of one command. A flow awaits it; a routine yields it.</summary>
+/// <summary>The outcome of one command. Asynchronous code awaits <see cref="WaitComplete"/>, a routine yields this object.</summary>
 public class OperationResult : IEnumerator
 {
-    private const int LookMs = 50;
+    private const int CheckMs = 50;
 
     private IEnumerator _enumerator;
 
@@ -42,7 +42,7 @@ public class OperationResult : IEnumerator
     public async Task WaitComplete()
     {
         while (InProcess)
-            await Flow.RealDelay(LookMs);
+            await Flow.RealDelay(CheckMs);
     }
 
     public IEnumerator WaitOperationEnd()
@@ -51,20 +51,20 @@ public class OperationResult : IEnumerator
     }
 }
 
-/// <summary>The end of one command, with its answer.</summary>
+/// <summary>The outcome of one command, with its answer.</summary>
 public sealed class OperationResult<T>(OperationStatusType status = OperationStatusType.InProcess) : OperationResult(status)
     where T : class, IResponse
 {
     public static OperationResult<T> Empty => new(OperationStatusType.Fail);
 
-    /// <summary>None when no answer could be read.</summary>
+    /// <summary>The answer; null if none could be read.</summary>
     public T? Result { get; private set; }
 
     public string PayLoad { get; set; } = "";
 
     public ResultCode Code => Result?.Result?.Code ?? ResultCode.Fail;
 
-    /// <summary>Told before the status changes.</summary>
+    /// <summary>Fires before the status changes.</summary>
     public Subject<OperationResult<T>> OperationSuccessStream { get; } = new();
 
     public Subject<OperationResult<T>> OperationFailStream { get; } = new();

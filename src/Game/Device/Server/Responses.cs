@@ -6,7 +6,7 @@ public enum ResultCode
     Success = 200,
 }
 
-/// <summary>The server's own verdict, inside its answer.</summary>
+/// <summary>The result that the server itself gives in its answer.</summary>
 public sealed class MessageResult
 {
     public ResultCode Code;
@@ -24,13 +24,13 @@ public interface IResponse
     MessageResult? Result { get; set; }
 }
 
-/// <summary>Base of every answer; it adds its own members.</summary>
+/// <summary>The base of all answers, which add their own members.</summary>
 public class ResponseBase : IResponse
 {
     public virtual MessageResult? Result { get; set; }
 }
 
-/// <summary>What a time server answers.</summary>
+/// <summary>The answer of a time server.</summary>
 public sealed class TimeResponse
 {
     public int uk;

@@ -3,7 +3,7 @@ using static Tovlin.Device.Server.MessageResponseResultType;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>Says how a request has ended, before its answer is read.</summary>
+/// <summary>Tells how a request has ended, before its answer is read.</summary>
 public static class ServerResponseValidator
 {
     public static MessageResponseResultType CheckResponse(WebRequest request, MessageLog log)

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Tovlin.Device.Server;
 
-/// <summary>Where the game server is, and how the game says who it is. Without an address nothing is sent.</summary>
+/// <summary>The address of the game server, and the game's credential there. Without an address nothing is sent.</summary>
 public sealed class ServerSetting
 {
     public ServerSetting(string url, string login, string password, string secretKey)
         : this(url, Convert.ToBase64String(Encoding.Latin1.GetBytes($"{login}:{password}")), secretKey, EncodingType.None) =>
         (Login, Password) = (login, password);
 
-    /// <summary>With a credential that is in Base64 already.</summary>
+    /// <summary>Takes a credential that is already in Base64.</summary>
     public ServerSetting(string url, string credential, string secretKey, EncodingType acceptEncoding) =>
         (Url, Authorization, SecretKey, AcceptEncoding) = (url, "Basic " + credential, secretKey, acceptEncoding);
 
@@ -19,7 +19,7 @@ public sealed class ServerSetting
         Gzip = 1,
     }
 
-    /// <summary>From the configuration file "GameServer".</summary>
+    /// <summary>The setting in the configuration file "GameServer".</summary>
     public static ServerSetting Default
     {
         get
@@ -37,7 +37,7 @@ public sealed class ServerSetting
 
     public string Url { get; }
 
-    /// <summary>The whole value of the header.</summary>
+    /// <summary>The whole value of the header "Authorization".</summary>
     public string Authorization { get; }
 
     public EncodingType AcceptEncoding { get; }

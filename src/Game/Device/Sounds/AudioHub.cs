@@ -1,6 +1,6 @@
 namespace Tovlin.Device.Sounds;
 
-/// <summary>The sounds and the music of the game, by what they are for.</summary>
+/// <summary>Plays the sounds and the music of the game, with a method for each occasion.</summary>
 public sealed class AudioHub : IHub
 {
     private MusicService _musicService = null!;
@@ -51,7 +51,7 @@ public sealed class AudioHub : IHub
 
     public void PlaySlotsStart() => Play(TVAudioPaths.UIGroup.SlotsStart);
 
-    /// <param name="tool">The machine's own: the sound runs down with the reels.</param>
+    /// <param name="tool">The tool of the slot machine, which slows the sound down with the reels.</param>
     public void PlaySlotsSpin(AudioTool tool)
     {
         tool.Temp = true;
@@ -62,7 +62,7 @@ public sealed class AudioHub : IHub
 
     public void PlaySlotsJackpot() => Play(TVAudioPaths.UIGroup.SlotsJackpot, 0.8f);
 
-    /// <param name="reel">Counted from 0.</param>
+    /// <param name="reel">The number of the reel, counted from 0.</param>
     public void PlaySlotsStop(int reel)
     {
         var sound = reel switch
@@ -74,11 +74,11 @@ public sealed class AudioHub : IHub
         Play(sound, 0.8f);
     }
 
-    /// <summary>One piece, once.</summary>
+    /// <summary>Plays one piece of music, once.</summary>
     public void PlayTracks(TrackData track) => _musicService.Play(ToTrack(track));
 
-    /// <summary>The music of the main screen.</summary>
-    /// <param name="volume">Makes no difference: each piece has its own.</param>
+    /// <summary>Plays the music of the main screen.</summary>
+    /// <param name="volume">Has no effect: each piece has its own volume.</param>
     public void PlayGameMusics(float volume = 1)
     {
         _ = volume;

@@ -8,22 +8,22 @@ public sealed record AudioParameters()
     public AudioParameters(float volume, bool loop, float fadeTime, bool randomStart, bool startWhereFinished)
         : this() => (Volume, Loop, FadeTime, RandomStart, StartWhereFinished) = (volume, loop, fadeTime, randomStart, startWhereFinished);
 
-    /// <summary>1 and everything above it is full.</summary>
+    /// <summary>The loudness. 1 and everything above it is full.</summary>
     public float Volume { get; init; } = 100;
 
     public bool Loop { get; init; }
 
-    /// <summary>Seconds in which the loudness changes.</summary>
+    /// <summary>How many seconds the sound takes to fade in or out.</summary>
     public float FadeTime { get; init; }
 
-    /// <summary>Begins anywhere in the first three quarters.</summary>
+    /// <summary>Whether the sound begins at a random place in its first three quarters.</summary>
     public bool RandomStart { get; init; }
 
-    /// <summary>Goes on where the same sound was left at its last fade.</summary>
+    /// <summary>Whether the sound goes on where it was when it last faded out.</summary>
     public bool StartWhereFinished { get; init; }
 
     public float Pitch { get; init; } = 1;
 
-    /// <summary>The tool of whoever asked for the sound, and will slow it down or stop it. Most have none.</summary>
+    /// <summary>The tool with which the caller will slow the sound down or stop it. Most sounds have none.</summary>
     public AudioTool? AudioTool { get; init; }
 }

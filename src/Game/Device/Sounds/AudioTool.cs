@@ -3,16 +3,16 @@ using Tovlin.Engine.Audio;
 
 namespace Tovlin.Device.Sounds;
 
-/// <summary>Plays one sound at a time and remembers where each was left.</summary>
+/// <summary>Plays one sound at a time, and remembers where each one was when it last faded.</summary>
 public sealed class AudioTool : Component
 {
     private readonly Dictionary<SoundClip, double> _playbackResumeTime = [];
     private AudioParameters _audioParameters = AudioParameters.Default;
 
-    /// <summary>The key under which its clip was loaded, and is given back.</summary>
+    /// <summary>The key under which the clip was loaded, and under which it is released.</summary>
     public string Path { get; set; } = "";
 
-    /// <summary>It belongs to something that passes.</summary>
+    /// <summary>Whether the tool belongs to something that exists only for a while.</summary>
     public bool Temp { get; set; }
 
     public AudioSource Source => field ??= Object.GetOrAdd<AudioSource>();
@@ -37,10 +37,10 @@ public sealed class AudioTool : Component
         Source.Play();
     }
 
-    /// <summary>Over whatever plays.</summary>
+    /// <summary>Plays a sound without stopping the current one.</summary>
     public void PlayOneShot(SoundClip? clip) => Source.PlayOnce(clip);
 
-    /// <summary>Ends when the loudness is reached.</summary>
+    /// <summary>Changes the loudness gradually. Ends when the target is reached.</summary>
     public async Task FadeVolume(float target, CancellationToken cancel = default)
     {
         if (Source.Clip is { } clip)
@@ -55,7 +55,7 @@ public sealed class AudioTool : Component
 
     public void Stop() => Source.Stop();
 
-    /// <summary>Runs down, or up, like a wheel.</summary>
+    /// <summary>Changes the speed and pitch of the sound gradually.</summary>
     public void SlowDown(float pitch, float seconds, float delay) => Source.PitchTo(pitch, seconds).After(delay);
 
     private double StartOf(SoundClip clip, AudioParameters parameters)

@@ -2,13 +2,13 @@ using R3;
 
 namespace Tovlin.Device.Sounds;
 
-/// <summary>Short sounds by their names.</summary>
+/// <summary>Plays short sounds by their names.</summary>
 public interface ISoundService : IService
 {
     ReadOnlyReactiveProperty<bool> Mute { get; }
 
     void SetMute(bool mute);
 
-    /// <summary>Without parameters it is played like most sounds, a little below full.</summary>
+    /// <summary>Plays a sound. Without parameters it is a little softer than full.</summary>
     void Play(string key, AudioParameters? parameters = null);
 }

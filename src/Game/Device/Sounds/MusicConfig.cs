@@ -1,6 +1,6 @@
 namespace Tovlin.Device.Sounds;
 
-/// <summary>What is played where.</summary>
+/// <summary>Which music is played where.</summary>
 public sealed class MusicConfig
 {
     public List<TrackData> MainWindow = [];

@@ -7,7 +7,9 @@ namespace Tovlin.Device.Sounds;
 /// <summary>A piece of music and how it is played.</summary>
 public sealed record Track(string Path, AudioParameters Parameters);
 
-/// <summary>The music in the background: one piece after another. What is asked for before the save is loaded begins then.</summary>
+/// <summary>
+/// Plays music in the background, one piece after another. Music that is requested before the save is loaded begins after that.
+/// </summary>
 public sealed class MusicService : IService
 {
     public static readonly AudioParameters DefaultParameters = new() { Volume = 1, FadeTime = 0.2f, StartWhereFinished = true };
@@ -37,7 +39,7 @@ public sealed class MusicService : IService
         context.Events.TimeManagement.TimeStateChanged.Subscribe(OnTimeControlChanged);
     }
 
-    /// <summary>Makes the tool that plays; what was asked for until now begins then.</summary>
+    /// <summary>Creates the tool that plays the music. Music that was requested before begins now.</summary>
     public void Setup()
     {
         if (_audioTool is not null)
@@ -47,22 +49,22 @@ public sealed class MusicService : IService
         _mute.Subscribe(_audioTool.SetMute);
     }
 
-    /// <summary>Muted music runs on, unheard.</summary>
+    /// <summary>Mutes the music or lets it be heard again. Muted music goes on silently.</summary>
     public void SetMute(bool mute) => _mute.Value = mute;
 
     public void Play(string path, bool loop) => PlayAsync(path, loop).Forget($"playing {path}");
 
-    /// <summary>Ends when the piece has come in, or other music has taken its place.</summary>
+    /// <summary>Plays one piece. Ends when it has faded in, or when other music has replaced it.</summary>
     public Task PlayAsync(string path, bool loop) => PlaySingle(new(path, loop ? DefaultLoopParameters : DefaultParameters));
 
     public void Play(string path, AudioParameters? parameters) => Play(new Track(path, parameters ?? DefaultParameters));
 
     public void Play(Track track) => PlaySingle(track).Forget($"playing {track.Path}");
 
-    /// <summary>One after the other, and again from the first.</summary>
+    /// <summary>Plays the pieces in their order, and begins again after the last.</summary>
     public void Play(IEnumerable<Track> tracks) => PlayList([.. tracks]).Forget("playing the music");
 
-    /// <summary>Makes the music step back until <see cref="UnFade"/>. It doesn't wait for that.</summary>
+    /// <summary>Makes the music softer until <see cref="UnFade"/>. Returns at once.</summary>
     public Task Fade(float volume) => Dim(true, volume);
 
     public Task UnFade() => Dim(false, _lastVolume);
@@ -89,7 +91,7 @@ public sealed class MusicService : IService
         }
     });
 
-    /// <summary>Calls off what was asked for before, and plays until it is called off itself.</summary>
+    /// <summary>Stops what was requested before, and plays until other music is requested.</summary>
     private async Task Replace(Func<AudioTool, CancellationToken, Task> play)
     {
         await Flow.Until(() => _audioTool is not null);
@@ -104,7 +106,7 @@ public sealed class MusicService : IService
         }
     }
 
-    /// <summary>Leads the old piece out and the new one in, also when they are the same.</summary>
+    /// <summary>Fades the old piece out and the new one in, even if they are the same.</summary>
     private async Task Change(AudioTool tool, Track track, CancellationToken cancel)
     {
         try
@@ -120,19 +122,19 @@ public sealed class MusicService : IService
 
     private async Task Exchange(AudioTool tool, Track track, CancellationToken cancel)
     {
-        var needless = track.Path;
+        var unused = track.Path;
         try
         {
             var clip = await _audioClipAssetProvider.Load(track.Path) ?? throw new FileNotFoundException($"There is no {track.Path}");
             cancel.ThrowIfCancellationRequested();
             if (tool.IsPlaying)
                 await tool.FadeVolume(0, cancel);
-            (needless, tool.Path) = (tool.Path, track.Path);
+            (unused, tool.Path) = (tool.Path, track.Path);
             tool.Play(clip, track.Parameters with { Pitch = _pitch });
         }
         finally
         {
-            _audioClipAssetProvider.Release(needless);
+            _audioClipAssetProvider.Release(unused);
         }
 
         _lastVolume = track.Parameters.Volume;
@@ -145,7 +147,9 @@ public sealed class MusicService : IService
         Setup();
     }
 
-    /// <summary>The music lives at the speed of the life. What a sound does by its height, players do by their tempo.</summary>
+    /// <summary>
+    /// Plays the music faster or slower with the speed of the life. For music the pitch of a source only changes the tempo.
+    /// </summary>
     private void OnTimeControlChanged(TimeState state)
     {
         _pitch = state switch

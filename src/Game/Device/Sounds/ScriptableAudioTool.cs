@@ -5,13 +5,13 @@ namespace Tovlin.Device.Sounds;
 /// <summary>A table of sounds.</summary>
 public interface ISoundScriptable
 {
-    /// <summary>None for a name that it doesn't know.</summary>
+    /// <summary>The clip for a name; null if the table doesn't know the name.</summary>
     Task<SoundClip?> GetClip(string key);
 
     void Release(string key);
 }
 
-/// <summary>Gives clips out of the table of sounds at an address.</summary>
+/// <summary>Loads clips from the table of sounds at an address.</summary>
 public sealed class ScriptableAudioTool<TClip, TTable>(string path, IRemoteAssetService remoteAssetService) : IAssetProvider<TClip>
     where TClip : class
     where TTable : class, ISoundScriptable

@@ -11,21 +11,23 @@ public enum SoundStorage
     NotFound = 3,
 }
 
-/// <summary>Which sounds answer to a name. A name without an entry means the sound of that name.</summary>
+/// <summary>The table of sounds, which gives each name its clips. A name without an entry means the clip of that name.</summary>
 public sealed partial class SoundAssetReferences : ISoundScriptable
 {
     public const string FILE_NAME = "Sound_Scriptable";
 
     public List<Sound> Sounds = [];
 
-    /// <summary>Those that are loaded when they are first heard.</summary>
+    /// <summary>Sounds that are only loaded when they are first played.</summary>
     public List<SoundAddressable> AddressableSounds = [];
 
     private readonly CachedSoundDictionary _cachedIds = [];
 
     public IReadOnlyList<string> ClipsOf(string key) => SoundOf(key)?.Clips ?? (RemoteOf(key) is null ? [key] : []);
 
-    /// <summary>One of several at random, never the same twice in a row. A name that has none is not looked for again.</summary>
+    /// <summary>
+    /// Returns one of the name's clips at random, never the same twice in a row. A name without clips isn't searched for again.
+    /// </summary>
     public async Task<SoundClip?> GetClip(string key)
     {
         var storage = _cachedIds.TryGetValue(key, out var known) ? known : SoundStorage.InBuild;
@@ -54,7 +56,7 @@ public sealed partial class SoundAssetReferences : ISoundScriptable
         }
     }
 
-    /// <summary>Sounds are small, and stay.</summary>
+    /// <summary>Does nothing: sounds are small, so they stay loaded.</summary>
     public void Release(string key)
     {
     }
@@ -73,7 +75,7 @@ public sealed partial class SoundAssetReferences : ISoundScriptable
     {
         public string Key = "";
 
-        /// <summary>The names of their files.</summary>
+        /// <summary>The names of the files.</summary>
         public List<string> Clips = [];
 
         private int _lastIndex = -1;

@@ -3,14 +3,14 @@ using Tovlin.Engine.Audio;
 
 namespace Tovlin.Device.Sounds;
 
-/// <summary>Plays short sounds, up to ten at a time. What can't be heard at once is dropped, not played later.</summary>
+/// <summary>Plays short sounds, up to ten at a time. Further sounds are dropped, not played later.</summary>
 public sealed class SoundService : ISoundService
 {
     public const int MaxSoundCount = 10;
 
     private const string _baseSourceName = "Sound Service Source";
 
-    /// <summary>Seconds between two equal sounds.</summary>
+    /// <summary>The least number of seconds between two equal sounds.</summary>
     private const double _minimumInterval = 0.05;
 
     private readonly IAudioToolFactory _audioToolFactory;
@@ -31,7 +31,7 @@ public sealed class SoundService : ISoundService
 
     public ReadOnlyReactiveProperty<bool> Mute => _mute;
 
-    /// <summary>A sound would be heard now.</summary>
+    /// <summary>Whether a sound would be heard now.</summary>
     public bool IsPlayAccessible => !_mute.Value && _sourcePool.Count > 0;
 
     public void SetMute(bool mute) => _mute.Value = mute;
@@ -55,7 +55,7 @@ public sealed class SoundService : ISoundService
         Play(key, 1);
     }
 
-    /// <summary>On a tool of the pool, unless whoever asked wants to slow the sound down or stop it.</summary>
+    /// <summary>Plays a sound with a tool of the pool, unless the caller has passed a tool to slow the sound down or stop it.</summary>
     private async Task PlayOn(string key, AudioParameters parameters)
     {
         var tool = parameters.AudioTool ?? _sourcePool.Pop();

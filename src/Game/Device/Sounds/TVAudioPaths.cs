@@ -1,6 +1,6 @@
 namespace Tovlin.Device.Sounds;
 
-/// <summary>The names under which music and sounds are asked for.</summary>
+/// <summary>The names of the music and the sounds.</summary>
 public static class TVAudioPaths
 {
     public static class MusicGroup

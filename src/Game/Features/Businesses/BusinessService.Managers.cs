@@ -90,7 +90,7 @@ public sealed partial class BusinessService
         _events.OnHireManager.OnNext(business);
     }
 
-    /// <summary>Hires a manager of all businesses for a time, or prolongs his stay. Does nothing if the player has a permanent one.</summary>
+    /// <summary>Hires a manager of all businesses for a time, or prolongs his stay. Does nothing if there is a permanent one.</summary>
     public void AddTimedGlobalManager(int seconds, string managerId)
     {
         if (_dynamic.GlobalManagerState != ManagerState.Endless)

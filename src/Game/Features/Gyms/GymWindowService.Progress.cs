@@ -78,7 +78,7 @@ public sealed partial class GymWindowService
         var points = _currentVisualPoints;
         for (var level = _currentVisualLevel; level < State.Level; level++)
         {
-            sequence.Append(Tween.Value(points, GetMaxPoints(level), FullTime, ShowPoints)).Join(bar.SlideTo(1, FullTime)).Call(ShowNextLevel);
+            sequence.Append(Tween.Value(points, GetMaxPoints(level), FullTime, ShowPoints)).Join(bar.SlideTo(1, FullTime)).Call(NextLevel);
             points = 0;
         }
 
@@ -92,7 +92,7 @@ public sealed partial class GymWindowService
         return sequence.Call(UpdateProgress);
     }
 
-    private void ShowNextLevel()
+    private void NextLevel()
     {
         _currentVisualLevel++;
         _currentVisualPoints = 0;

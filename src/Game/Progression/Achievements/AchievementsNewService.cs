@@ -54,12 +54,12 @@ public sealed class AchievementsNewService : IService
     private void SubscribeMainScreenAlert()
     {
         foreach (var achievement in _achievementDynamic.Active)
-            achievement.TaskDisposable ??= achievement.Task?.Bind().Subscribe(_ => Measure(achievement));
+            achievement.TaskDisposable ??= achievement.Task?.Bind().Subscribe(_ => CheckProgress(achievement));
         _alertWatch ??= _onUpdated.Subscribe(_ => UpdateAlert());
         UpdateAlert();
     }
 
-    private void Measure(AchievementNewDynamic achievement)
+    private void CheckProgress(AchievementNewDynamic achievement)
     {
         if (achievement.Task!.Check() == achievement.Ready)
             return;

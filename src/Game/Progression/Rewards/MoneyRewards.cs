@@ -28,7 +28,7 @@ public sealed class ExtraMoneyReward : RewardBase, IMoneyReward
     }
 }
 
-/// <summary>A number of monthly salaries, such as 0.5. The salary counts that the hero has when the reward is created.</summary>
+/// <summary>A number of monthly salaries, such as 0.5. The reward uses the salary at the time of its creation.</summary>
 public sealed class ImmediateSalaryReward : RewardBase, IMoneyReward
 {
     private float _amount;

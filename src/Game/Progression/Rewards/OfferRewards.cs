@@ -101,7 +101,7 @@ public sealed class AdsOfferPopup : RewardBase
     }
 }
 
-/// <summary>Opens that dialog after the player has seen a number of screens: "3_250" offers 250 after three.</summary>
+/// <summary>Opens a dialog that offers money for an advert, after some screens: "3_250" offers 250 after three.</summary>
 public sealed class AdsOfferPopupX : RewardBase
 {
     private const int CheckMs = 100;

@@ -65,7 +65,7 @@ public sealed class StoryActionPrototype
     public string[]? TriggersArray => Triggers is "" ? null : field ??= Triggers.Split(';');
 
     /// <summary>Whether the answer brings the hero more than it costs him.</summary>
-    public bool IsGain => !TakesAway && Money + ((Health + Happiness) / PointsOfSalary) > 0;
+    public bool IsGain => !ShortensLife && Money + ((Health + Happiness) / PointsOfSalary) > 0;
 
     /// <summary>
     /// Whether the outcome is sad. If the row doesn't tell what the guest feels, it is sad when the hero loses time to live, or loses
@@ -73,10 +73,10 @@ public sealed class StoryActionPrototype
     /// </summary>
     public bool IsSad => RelationEmotion.IsValid()
         ? RelationEmotion != nameof(CharacterEmotionType.Happiness)
-        : TakesAway || (Money <= 0 && Health + Happiness < 0);
+        : ShortensLife || (Money <= 0 && Health + Happiness < 0);
 
     /// <summary>Whether the answer shortens the hero's life.</summary>
-    private bool TakesAway => Rewards?.Any(
+    private bool ShortensLife => Rewards?.Any(
         reward => reward.Type == nameof(LifeTimeReward) && $"{reward.Value}".StartsWith('-')) == true;
 
     public Dictionary<int, int> ChipReward => field ??= ReadChips();

@@ -1,8 +1,8 @@
 namespace Tovlin.Progression.Stories;
 
 /// <summary>
-/// Empty. The data of stories is in <see cref="StoryDynamicContainer"/>, <see cref="StoryPersistentContainer"/> and <see
-/// cref="StoryEvents"/>.
+/// Empty. The data of stories is in <see cref="StoryDynamicContainer"/>, <see cref="StoryPersistentContainer"/> and
+/// <see cref="StoryEvents"/>.
 /// </summary>
 public static class StoryContainer
 {

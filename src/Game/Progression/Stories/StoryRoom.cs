@@ -10,14 +10,14 @@ public sealed class StoryRoom : Behaviour
     public float Crowded;
     public float Afterwards;
 
-    private float? _usual;
+    private float? _templateHeight;
 
     private LayoutItem Item => Object.GetOrAdd<LayoutItem>();
 
     public void Begin(bool isCrowded)
     {
-        _usual ??= Item.MinHeight;
-        Item.MinHeight = isCrowded ? Crowded : _usual.Value;
+        _templateHeight ??= Item.MinHeight;
+        Item.MinHeight = isCrowded ? Crowded : _templateHeight.Value;
     }
 
     public void TurnPage(float seconds) =>

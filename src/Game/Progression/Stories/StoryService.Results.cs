@@ -48,7 +48,7 @@ public sealed partial class StoryService
         api.Input.DisableTouch();
         try
         {
-            await api.Deliveries.InTurn(Gifts(result), PauseMs);
+            await api.Deliveries.InTurn(GainsOf(result), PauseMs);
         }
         finally
         {
@@ -56,7 +56,7 @@ public sealed partial class StoryService
         }
     }
 
-    private IEnumerable<Func<bool>> Gifts(StoryResult result)
+    private IEnumerable<Func<bool>> GainsOf(StoryResult result)
     {
         var api = _context.Api;
         var (story, action) = (result.Story, result.Action);

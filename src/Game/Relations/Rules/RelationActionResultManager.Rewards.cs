@@ -58,19 +58,19 @@ public sealed partial class RelationActionResultManager
 
     private static void ChangeTrait(Relation relation, ActionResultType type, float amount) => _ = type switch
     {
-        ActionResultType.AddRelationJoy or ActionResultType.RemoveRelationJoy => relation.Joy = (int)OnScale(relation.Joy + amount),
-        ActionResultType.AddRelationGenerosity => relation.Generosity = OnScale(relation.Generosity + amount),
-        ActionResultType.RemoveRelationGenerosity => relation.Generosity = OnScale(relation.Generosity - amount),
-        ActionResultType.AddRelationAffinity => relation.Affinity = OnScale(relation.Affinity + amount),
+        ActionResultType.AddRelationJoy or ActionResultType.RemoveRelationJoy => relation.Joy = (int)WithinScale(relation.Joy + amount),
+        ActionResultType.AddRelationGenerosity => relation.Generosity = WithinScale(relation.Generosity + amount),
+        ActionResultType.RemoveRelationGenerosity => relation.Generosity = WithinScale(relation.Generosity - amount),
+        ActionResultType.AddRelationAffinity => relation.Affinity = WithinScale(relation.Affinity + amount),
 
         // This amount is negative already.
-        ActionResultType.RemoveRelationAffinity => relation.Affinity = OnScale(relation.Affinity - Math.Abs(amount)),
-        ActionResultType.AddRelationCraziness => relation.Craziness = OnScale(relation.Craziness + amount),
-        ActionResultType.RemoveRelationCraziness => relation.Craziness = OnScale(relation.Craziness - amount),
-        ActionResultType.AddRelationLook => relation.Look = OnScale(relation.Look + amount),
-        ActionResultType.RemoveRelationLook => relation.Look = OnScale(relation.Look - amount),
+        ActionResultType.RemoveRelationAffinity => relation.Affinity = WithinScale(relation.Affinity - Math.Abs(amount)),
+        ActionResultType.AddRelationCraziness => relation.Craziness = WithinScale(relation.Craziness + amount),
+        ActionResultType.RemoveRelationCraziness => relation.Craziness = WithinScale(relation.Craziness - amount),
+        ActionResultType.AddRelationLook => relation.Look = WithinScale(relation.Look + amount),
+        ActionResultType.RemoveRelationLook => relation.Look = WithinScale(relation.Look - amount),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
-    private static float OnScale(float value) => Math.Clamp(value, 0, Relation.MaxValue);
+    private static float WithinScale(float value) => Math.Clamp(value, 0, Relation.MaxValue);
 }

@@ -25,7 +25,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
         _ = context;
         var weights = ParseCoefficients(action.Coefficients);
         var isAllowed = action.ActionCondition is null || CheckActionCondition(relation, action, action.ActionCondition);
-        if ((isAllowed ? await Roll(relation, action, weights) : _failConditionResult) is not { } rolled)
+        if ((isAllowed ? await GetSuccess(relation, action, weights) : _failConditionResult) is not { } rolled)
             return null;
         var success = Math.Clamp(rolled, _failConditionResult, Relation.MaxValue);
         Log.Info($"Relation Action Result: {success}");
@@ -128,7 +128,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
         && (extra.RelationId.IsNullOrEmpty() || extra.RelationId == relation.Id)
         && CheckActionCondition(relation, action, extra.ActionCondition));
 
-    private async Task<float?> Roll(Relation relation, RelationAction action, RelationActionCoefficients weights)
+    private async Task<float?> GetSuccess(Relation relation, RelationAction action, RelationActionCoefficients weights)
     {
         switch (action.Type)
         {

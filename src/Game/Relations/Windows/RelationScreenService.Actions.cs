@@ -68,7 +68,7 @@ public sealed partial class RelationScreenService
             scene.Reset();
             scene.Activate();
             await ScreenTransition.ScaleAppear(scene.Content, null, Ease.Linear);
-            await scene.Play(() => Bump("Bed"), () => Bump("Yeehaw"));
+            await scene.Play(() => PlayWithHaptic("Bed"), () => PlayWithHaptic("Yeehaw"));
             await scene.Content.ScaleTo(0, 0.3f).Ended;
             Api.PlaySound("LevelUp", Volume);
             scene.Deactivate();
@@ -135,7 +135,7 @@ public sealed partial class RelationScreenService
             Api.Services.UiTools.SetSpriteImmediate(cell.Icon, sprite);
     }
 
-    private void Bump(string sound)
+    private void PlayWithHaptic(string sound)
     {
         Api.PlaySound(sound, Volume);
         Api.PlayHaptic(HapticType.Medium);

@@ -32,8 +32,8 @@ public sealed partial class RelationScreenService
         _view.Title.Text = Text(relation.Name);
         Info.Energy.Text = $"{relation.Energy}";
         Info.Money.Text = MoneyText(relation);
-        Info.Joy.SetAnimated(relation.Joy / Relation.MaxValue, OutOfAll(relation.Joy));
-        Info.Affinity.SetAnimated(relation.Affinity / Relation.MaxValue, OutOfAll(relation.Affinity.ToReadableString()));
+        Info.Joy.SetAnimated(relation.Joy / Relation.MaxValue, WithMaximum(relation.Joy));
+        Info.Affinity.SetAnimated(relation.Affinity / Relation.MaxValue, WithMaximum(relation.Affinity.ToReadableString()));
         Info.Actions.Bind<RelationAction, ActionView>(
             RelationUtils.FilterByTag(_config.Actions, relation.MainTag).OrderBy(action => action.Sort),
             (action, cell) => FillAction(action, cell, relation));

@@ -87,7 +87,7 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
 
     private static string MoneyText(Relation relation) => relation.Money < 0 ? "???" : relation.Money.ToReadableString();
 
-    private static string OutOfAll(object value) => $"{value}/{Relation.MaxValue}";
+    private static string WithMaximum(object value) => $"{value}/{Relation.MaxValue}";
 
     private static void FillTraits(RelationStatsInfo view, Relation relation, Func<float, float> shown)
     {
@@ -96,7 +96,7 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
         Fill(view.Affinity, relation.Affinity);
         Fill(view.Look, relation.Look);
 
-        void Fill(ProgressBarWithSliderContentView bar, float value) => bar.Set(value / Relation.MaxValue, OutOfAll(shown(value)));
+        void Fill(ProgressBarWithSliderContentView bar, float value) => bar.Set(value / Relation.MaxValue, WithMaximum(shown(value)));
     }
 
     /// <summary>The person's group in the list. People whose tag has no group are listed as familiar.</summary>

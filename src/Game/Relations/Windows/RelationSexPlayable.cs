@@ -5,10 +5,10 @@ namespace Tovlin.Relations.Windows;
 /// <summary>A short scene with a bed and hearts, which the player moves on by tapping.</summary>
 public sealed class RelationSexPlayable : Component
 {
-    private const int Beats = 3;
-    private const float Bounce = 1.2f;
+    private const int LastBounces = 3;
+    private const float BounceScale = 1.2f;
     private const float TapTime = 0.125f;
-    private const float BeatTime = 0.15f;
+    private const float LastBounceTime = 0.15f;
     private const float HeartTime = 0.225f;
 
     public Placement Content = null!;
@@ -44,9 +44,9 @@ public sealed class RelationSexPlayable : Component
             Hearts[i].SetActive(true);
         }
 
-        for (var i = 0; i < Beats; i++)
+        for (var i = 0; i < LastBounces; i++)
         {
-            await Pulse(BeatTime).Ended;
+            await Pulse(LastBounceTime).Ended;
             onClick();
         }
 
@@ -61,6 +61,6 @@ public sealed class RelationSexPlayable : Component
     {
         _tween?.Kill();
         BedTransform.LocalScale = Vector3.One;
-        return BedTransform.ScaleTo(Bounce, seconds).ThereAndBack();
+        return BedTransform.ScaleTo(BounceScale, seconds).ThereAndBack();
     }
 }

@@ -191,7 +191,7 @@ public sealed class BankServiceNew : IService
     /// Limits the time left of a loaded deposit to its usual length. Old versions used the device's clock; if that was a year ahead, the
     /// deposit kept the money for a year.
     /// </summary>
-    private static void Unlock(BankDepositDynamic deposit)
+    private static void LimitTimeLeft(BankDepositDynamic deposit)
     {
         var latest = GameClock.Now.AddSeconds(deposit.Prototype.SecondsInterval);
         if (deposit.State == BankDepositState.InProgress && deposit.TimeOut > latest)
@@ -205,7 +205,7 @@ public sealed class BankServiceNew : IService
         [
             .. _static.Deposits.Select(prototype => DepositFrom(prototype, saved.Deposits.Find(deposit => deposit.Id == prototype.ID))),
         ];
-        _dynamic.Deposits.ForEach(Unlock);
+        _dynamic.Deposits.ForEach(LimitTimeLeft);
         _dynamic.Cashback.Accumulated = saved.Cashback.Accumulated;
         _dynamic.Cashback.TotalClaimedCount = saved.Cashback.ClaimedCount;
         _dynamic.TotalOpenedDeposits = saved.TotalOpenedDeposits;

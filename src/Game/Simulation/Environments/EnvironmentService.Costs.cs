@@ -1,8 +1,8 @@
 namespace Tovlin.Simulation.Environments;
 
 /// <content>
-/// What belongings cost the player. A home has a monthly cost, like food or a car. Rent is the opposite: tenants pay it to the player (<see
-/// cref="TenantRent"/>).
+/// What belongings cost the player. A home has a monthly cost, like food or a car. Rent is the opposite: tenants pay it to the player
+/// (<see cref="TenantRent"/>).
 /// </content>
 public sealed partial class EnvironmentService
 {

@@ -19,8 +19,8 @@ internal sealed class FoodUpgrades(Context context)
     public FoodEnvironmentPrototype? Find(string id) => context.StaticData.Environments.FoodPrototypes.Data.GetValueOrDefault(id);
 
     /// <summary>
-    /// The progress with the food in use. If there is none yet, returns an empty record, which becomes part of the life with <see
-    /// cref="Keep"/>.
+    /// The progress with the food in use. If there is none yet, returns an empty record, which becomes part of the life with
+    /// <see cref="Keep"/>.
     /// </summary>
     public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetCurrentFoodUpgradeState() ?? CreateEmptyFoodUpgradeState();
 

@@ -3,9 +3,10 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// The money that tenants pay the player. What the player pays for his own home is its monthly cost (<see
-/// cref="EnvironmentService.GetMonthlyCost"/>). A home can be let when it has all its improvements. Tenants pay every half minute, even
-/// while the game is closed, and the money waits to be collected. Stars from adverts make the payments bigger and let more of them wait.
+/// The money that tenants pay the player. What the player pays for his own home is its monthly cost
+/// (<see cref="EnvironmentService.GetMonthlyCost"/>). A home can be let when it has all its improvements. Tenants pay every half minute,
+/// even while the game is closed, and the money waits to be collected. Stars from adverts make the payments bigger and let more of them
+/// wait.
 /// </summary>
 internal sealed class TenantRent(GameApi api, HomeUpgrades homes)
 {

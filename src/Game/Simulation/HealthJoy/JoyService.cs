@@ -24,7 +24,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
     /// <summary>The belongings that the hero should have and hasn't, as found by the last check.</summary>
     public IReadOnlyList<PenaltyPrototype> Penalties => _penalties;
 
-    /// <summary>Sets joy directly: at 0 there is no last chance, and <see cref="VitalEvents.OnChanged"/> is not sent.</summary>
+    /// <summary>Sets joy directly. Below 0 the hero dies without a last chance. <see cref="VitalEvents.OnChanged"/> isn't sent.</summary>
     public void SetValue(float value)
     {
         var joy = _dynamicData.Joy;
@@ -34,7 +34,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
         joy.Value.Value = Math.Max(rounded, 0);
     }
 
-    public float GetRateWithPenalties() => GetRate() * HasteOf(GetPenalties());
+    public float GetRateWithPenalties() => GetRate() * FactorOf(GetPenalties());
 
     /// <summary>
     /// How many times faster joy falls because of what the hero lacks; 0 if he lacks nothing. The months that he has lived decide what he
@@ -60,14 +60,14 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float GetMonthlyRate() => GetRateWithPenalties();
 
-    protected override float GetHaste(int months) => HasteOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
+    protected override float GetHaste(int months) => FactorOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
 
     /// <summary>Below this joy, the hero's health falls faster.</summary>
     internal override int GetLimit() => api.Services.Health.GetLimitOfOther();
 
     protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
 
-    private static float HasteOf(float penalties) => penalties == 0 ? 1 : penalties;
+    private static float FactorOf(float penalties) => penalties == 0 ? 1 : penalties;
 
     private IEnumerable<PenaltyPrototype> GetPenaltiesAfter(int months) => _staticData.HealthJoy.JoyPenaltiesPrototype.List
         .Where(set => set.Months <= months)

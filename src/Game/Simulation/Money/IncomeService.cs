@@ -89,7 +89,7 @@ public sealed class IncomeService
         return types.Select(type => (type, _context.Services.Properies.GetPropertyExpenses(type)));
     }
 
-    /// <summary>The same costs as formatted text, one line for each; empty if there are none.</summary>
+    /// <summary>The monthly costs as formatted text, with a line for each; empty if there are none.</summary>
     public string GetCurrentExpensesString() =>
         string.Concat(GetCosts().Select(cost => $"<sprite name={cost.Type}> <color=#F01E47>-{cost.Amount}</color>\n"));
 

@@ -4,12 +4,12 @@ namespace Tovlin.Simulation.PlayerInfo;
 public sealed class Deeds(Context context)
 {
     /// <summary>The latest deed; null if there is none.</summary>
-    public Deed? Latest => Remembered().LastOrDefault();
+    public Deed? Latest => FindDeeds().LastOrDefault();
 
     /// <summary>Up to two more deeds: the first of the hero's life, and the last one before <see cref="Latest"/>.</summary>
     public IEnumerable<Deed> Others()
     {
-        var deeds = Remembered().SkipLast(1).ToList();
+        var deeds = FindDeeds().SkipLast(1).ToList();
         return deeds.Take(1).Union(deeds.TakeLast(1));
     }
 
@@ -17,7 +17,7 @@ public sealed class Deeds(Context context)
     /// All deeds in the order of a life. If several answers could have had the same consequence, the first one counts whose triggers have
     /// all fired. A story that was played twice counts once.
     /// </summary>
-    private List<Deed> Remembered()
+    private List<Deed> FindDeeds()
     {
         var deeds =
             from story in context.StaticData.StoryEventPrototype.List

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tovlin.Core.Localization.Tools;
 
-/// <summary>Shows every text of the game for one frame, so that an error in drawing it is followed by the text itself.</summary>
+/// <summary>Shows every text of the game for one frame. If drawing it fails, the log has the text after the error.</summary>
 [DeveloperEntry]
 public sealed class AllTextChecker : Behaviour
 {
@@ -16,9 +16,9 @@ public sealed class AllTextChecker : Behaviour
 
     protected override void OnWake() => Text ??= Object.Add<Label>();
 
-    protected override void OnEnabled() => Log.Written += NameCulprit;
+    protected override void OnEnabled() => Log.Written += LogTextAfterError;
 
-    protected override void OnDisabled() => Log.Written -= NameCulprit;
+    protected override void OnDisabled() => Log.Written -= LogTextAfterError;
 
     private IEnumerator StartCheck()
     {
@@ -31,7 +31,7 @@ public sealed class AllTextChecker : Behaviour
         }
     }
 
-    private void NameCulprit(LogEntry entry)
+    private void LogTextAfterError(LogEntry entry)
     {
         if (entry.Level is LogLevel.Error or LogLevel.Exception)
             Log.Warn(Text.Text);

@@ -3,8 +3,8 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Core.Localization.Tools;
 
 /// <summary>
-/// Collects the characters that the texts use, so that fonts can be cut down to them. A character file is one line with each
-/// character once, in ascending order; it only grows, and must exist before.
+/// Collects the characters that the texts use, so that fonts can be reduced to them. A character file is one line with each character once,
+/// in ascending order. It must exist already; characters are only added to it.
 /// </summary>
 [DeveloperEntry]
 public sealed class LocalizationCharactersManager
@@ -28,10 +28,10 @@ public sealed class LocalizationCharactersManager
 
     public static bool IsChineseCharacter2(char c) => IsTraditionalChineseCharacter(c);
 
-    /// <summary>A Chinese source needs all that is in it, its marks and digits included.</summary>
+    /// <summary>Accepts every character, because a Chinese font also needs the marks and digits of the texts.</summary>
     public static bool IsChineseCharacter(char c) => true;
 
-    /// <summary>Adds what a text file uses, in both cases.</summary>
+    /// <summary>Adds the characters of a text file, as capitals and as small letters.</summary>
     public static void UpdateAllCharacterTable(string sourcePath, string outFile, Func<char, bool>? filter = null)
     {
         var known = CharactersFromOutput(outFile);
@@ -39,7 +39,7 @@ public sealed class LocalizationCharactersManager
         Write(outFile, known);
     }
 
-    /// <summary>Adds what some columns of a table use, in both cases.</summary>
+    /// <summary>Adds the characters of some columns of a table, as capitals and as small letters.</summary>
     public static void UpdateCharactersFile(string jsonPath, string outFile, Func<char, bool> filter, params string[] members) =>
         Write(outFile, UniqueCharacters(CharactersFromJson(jsonPath, members).Where(filter).Concat(CharactersFromOutput(outFile))));
 
@@ -75,12 +75,12 @@ public sealed class LocalizationCharactersManager
         UpdateCharactersFile(LocalizationPath, KoreanOutFile, IsKoreanCharacter, "ko");
         UpdateCharactersFile(LocalizationPath, JapaneseOutFile, IsJapaneseCharacter, "ja");
 
-        // Tables name these two columns either way.
+        // Tables have either pair of names for these two columns.
         UpdateCharactersFile(LocalizationPath, ChineseOutFile, IsChineseCharacter2, "zh-Hans", "zh-Hant", "ch_sim", "ch_trad");
         "Parce characrets DONE".log();
     }
 
-    /// <summary>Halves of emojis are no characters by themselves; the encoding marks them instead of failing half-way.</summary>
+    /// <summary>Writes the characters. Half an emoji is no character by itself; this encoding replaces it instead of failing.</summary>
     private static void Write(string outFile, HashSet<char> characters) =>
         File.WriteAllBytes(outFile, System.Text.Encoding.UTF8.GetBytes(ToOrderedString(characters)));
 }

@@ -6,12 +6,12 @@ namespace Tovlin.Core.Localization.Tools;
 /// <summary>Splits a table of texts into one file for each language, in the player's folder.</summary>
 public static class LocalizationManager
 {
-    /// <summary>The key, then the languages.</summary>
+    /// <summary>The column of the keys, then those of the languages.</summary>
     internal static FieldInfo[] Columns => typeof(LocalizationStringData).GetFields();
 
     public static List<string> GetLanguages() => [.. Columns.Skip(1).Select(column => column.Name)];
 
-    /// <summary>A key that stands there twice fails before anything is written.</summary>
+    /// <summary>Writes the files. If a key occurs twice, this fails before anything is written.</summary>
     [DeveloperEntry]
     public static void SaveLocalizationData(string table)
     {
@@ -23,7 +23,7 @@ public static class LocalizationManager
     public static void SaveLanguageFile(Dictionary<string, string> texts, string language) =>
         World.Current.Files.WriteBytes(FileOf(language), BinarySaveProvider.Pack(texts));
 
-    /// <summary>Empty for a language that has no file.</summary>
+    /// <summary>The texts of a language; empty if it has no file.</summary>
     public static Dictionary<string, string> LoadLanguageFile(string language) =>
         World.Current.Files.ReadBytes(FileOf(language)) is { } bytes
             ? BinarySaveProvider.Unpack<Dictionary<string, string>>(bytes, FileOf(language)) ?? []

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Core.Tables.Sheets;
 
-/// <summary>Makes JSON of the text of a cell.</summary>
+/// <summary>Turns the text of a cell into JSON.</summary>
 public interface IParser
 {
     string Parse(string value);
@@ -30,13 +30,13 @@ public sealed class CsvParseFactory
     public bool HaveParser(string parserName) => _parsers.ContainsKey(parserName);
 }
 
-/// <summary>A list as it is written, anything else as a text.</summary>
+/// <summary>Keeps a list as it is written, and turns anything else into a text.</summary>
 public sealed class CsvDefaultParser : IParser
 {
     public string Parse(string value) => value.Contains('[') ? value : CSVParseUtils.WrapToQuotes(value);
 }
 
-/// <summary>"Money:10;Star:1" as a list of types with their values.</summary>
+/// <summary>Turns "Money:10;Star:1" into a list of types with their values.</summary>
 public sealed class CsvBaseCollectionParser : IParser
 {
     public string Parse(string value) =>
@@ -49,19 +49,19 @@ public sealed class CsvBaseCollectionParser : IParser
     private sealed record TypedValue(string Type, string Value);
 }
 
-/// <summary>A list or a record.</summary>
+/// <summary>Reads a list or a record.</summary>
 public sealed class CsvJsonObjectParser : IParser
 {
     public string Parse(string value) => (value.StartsWith('[') ? (JToken)JArray.Parse(value) : JObject.Parse(value)).ToString();
 }
 
-/// <summary>One record.</summary>
+/// <summary>Reads one record.</summary>
 public sealed class CsvColumnsJsonObjectParser : IParser
 {
     public string Parse(string value) => JObject.Parse(value).ToString();
 }
 
-/// <summary>Pieces of JSON. Nothing is escaped.</summary>
+/// <summary>Puts pieces of JSON together. Nothing is escaped.</summary>
 public static class CSVParseUtils
 {
     public static string WrapToQuotes(string text) => $"\"{text}\"";

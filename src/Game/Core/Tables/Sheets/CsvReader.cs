@@ -5,7 +5,7 @@ namespace Tovlin.Core.Tables.Sheets;
 /// <summary>A page of a spreadsheet: rows of cells by the names of their columns.</summary>
 public sealed class CsvReader : IEnumerable<Row>
 {
-    /// <summary>Spreadsheets count from 1, and their first row is the header.</summary>
+    /// <summary>Spreadsheets count their rows from 1, and the first one is the header.</summary>
     private const int FirstRealRow = 2;
 
     private readonly List<string> _columns = [];
@@ -16,7 +16,7 @@ public sealed class CsvReader : IEnumerable<Row>
     {
     }
 
-    /// <param name="name">What the log calls the page.</param>
+    /// <param name="name">The name of the page in the log.</param>
     public CsvReader(IReadOnlyList<string> lines, string name)
     {
         if (lines is not [var header, ..])
@@ -38,7 +38,7 @@ public sealed class CsvReader : IEnumerable<Row>
     /// <summary>The first row with that text in that column.</summary>
     public Row? atRow(string column, string text) => _rows.Find(row => row.has(column) && row[column] == text);
 
-    /// <summary>By the number that the spreadsheet shows beside it.</summary>
+    /// <summary>The row with this number in the spreadsheet.</summary>
     public Row AtRealRow(int number) => atRow(number - FirstRealRow);
 
     public List<string?> Column(string name) => _rows.ConvertAll(row => row[name]);

@@ -11,7 +11,7 @@ public interface IDownloaderFromGoogleSetting
     IEnumerable<DownloadData> GetDataPaths();
 }
 
-/// <summary>For balancing: fetches the pages of a spreadsheet and makes tables of them, as files and in memory.</summary>
+/// <summary>For balancing: downloads the pages of a spreadsheet and turns them into tables, as files and in memory.</summary>
 public static partial class DownloaderFromGoogle
 {
     private const string urlEnding = "&single=true&output=csv";
@@ -25,7 +25,7 @@ public static partial class DownloaderFromGoogle
 
     public static void Initialize(IDownloaderFromGoogleSetting settings) => Own.Settings = settings;
 
-    /// <summary>Replaces the tables that ship with the game.</summary>
+    /// <summary>Imports all pages, and replaces the tables that ship with the game.</summary>
     [DeveloperEntry]
     public static Task DownLoadAndParseAllToResource() => ImportInto(World.Current.Resources.Folder, "DownLoadAndParseAllToResource");
 
@@ -34,8 +34,8 @@ public static partial class DownloaderFromGoogle
         ? ImportInto(folder, "DownLoadAndParseAllToPersistentPath")
         : Task.FromException(new DirectoryNotFoundException("this game keeps its files in memory"));
 
-    /// <summary>One page after the other. The first that fails ends the import; those before it stay.</summary>
-    /// <param name="csvFolder">With its closing slash.</param>
+    /// <summary>Imports the pages one after another. If one fails, the import ends; those before it stay.</summary>
+    /// <param name="csvFolder">The folder for the downloaded pages, with its closing slash.</param>
     public static async Task DownloadAndParse(string csvFolder, string jsonFolder)
     {
         try
@@ -60,7 +60,7 @@ public static partial class DownloaderFromGoogle
         }
     }
 
-    /// <summary>A step that is not begun yet.</summary>
+    /// <summary>Returns a step that only begins when it is called.</summary>
     public static Func<Task> Download(string address, string filePath) => async () =>
     {
         Log.Info("Download: " + address);
@@ -79,7 +79,7 @@ public static partial class DownloaderFromGoogle
         Log.Info("Parse: " + page.FileName);
         try
         {
-            // Added first, so that a second page of that name fails before it has replaced the file of the first.
+            // Added first: if a second page has the same name, this fails before the file of the first is replaced.
             var json = await Flow.OnWorker(() => ToJson(new(csvFile)));
             JsonData.Add(page.FileName, json);
             await Flow.OnWorker(() => File.WriteAllText(TwFile.Save.CreateDirectoryPath(jsonFolder, page.FileName, ".json"), json));

@@ -3,15 +3,15 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Core.Tables.Sheets;
 
-/// <summary>One record of a table while its rows are read.</summary>
+/// <summary>Builds one record of a table from its rows.</summary>
 public sealed class JsonContainer
 {
-    /// <summary>Each row gives each list at most one record, wherever the list began.</summary>
+    /// <summary>The records inside lists. Each row gives each list at most one record, wherever the list began.</summary>
     private readonly Dictionary<(string List, int Row), JObject> _parts = [];
 
     public JObject Result { get; } = [];
 
-    /// <summary>Lists and records are read as JSON; everything else stays a text, numbers included.</summary>
+    /// <summary>Adds a member. Lists and records are read as JSON; everything else stays a text, numbers included.</summary>
     public void Add(string key, string value)
     {
         if (value.StartsWith('['))
@@ -20,8 +20,8 @@ public sealed class JsonContainer
             Result[key] = value;
     }
 
-    /// <summary>A member of a record in a list.</summary>
-    /// <param name="index">Which of the record's rows the cell stands in.</param>
+    /// <summary>Adds a member to a record inside a list.</summary>
+    /// <param name="index">The row of the cell, counted from the first row of this record.</param>
     public void AddComplexObject(string arrayName, string key, string value, int index)
     {
         var part = PartOf(arrayName, index);
@@ -63,7 +63,7 @@ public sealed class JsonContainer
         }
         catch (JsonException)
         {
-            // Texts may begin with a brace, too: "{age} * 2".
+            // A text can begin with a brace, too: "{age} * 2".
             return false;
         }
     }

@@ -1,6 +1,6 @@
 namespace Tovlin.Core.Tables.Sheets;
 
-/// <summary>For balancing: the tables that were last imported from a spreadsheet.</summary>
+/// <summary>For balancing: provides the tables that were last imported from a spreadsheet.</summary>
 public sealed class RealtimePrototypeFileProvider : IPrototypeFileProvider
 {
     public Task<string?> GetFile(string fileName) => DownloaderFromGoogle.JsonData.TryGetValue(fileName, out var json)

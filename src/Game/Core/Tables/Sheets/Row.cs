@@ -5,10 +5,10 @@ public sealed class Row
 {
     public OrderedDictionary<string, string> data { get; } = [];
 
-    /// <summary>All rows of its page.</summary>
+    /// <summary>All rows of its page; null without a page.</summary>
     public IReadOnlyList<Row>? table { get; internal set; }
 
-    /// <summary>Its place among them; -1 without a page.</summary>
+    /// <summary>The index of this row in its page; -1 without a page.</summary>
     public int index { get; internal set; } = -1;
 
     public Row? next => table.TryGet(index + 1);
@@ -25,12 +25,12 @@ public sealed class Row
 
     public string? this[string column] => data.GetValueOrDefault(column);
 
-    /// <summary>The cell is there, and not empty.</summary>
+    /// <summary>Whether the cell exists and isn't empty.</summary>
     public bool has(string column) => this[column].IsValid();
 
     public string AtOrDefault(string column, string defaultValue) => has(column) ? data[column] : defaultValue;
 
-    /// <summary>A word that names no member throws.</summary>
+    /// <summary>The cell as a member of an enumeration. Throws if no member has its name.</summary>
     public T EnumOrDefault<T>(string column, T defaultValue)
         where T : struct, Enum => has(column) ? Enum.Parse<T>(data[column]) : defaultValue;
 
@@ -47,7 +47,7 @@ public sealed class Row
     }
 }
 
-/// <summary>A place on a page, which may lie beyond its edge.</summary>
+/// <summary>A place on a page, which may lie outside of it.</summary>
 /// <param name="x">The row.</param>
 /// <param name="y">The column.</param>
 public sealed record CsvCell(int x, int y, IReadOnlyList<Row>? table)

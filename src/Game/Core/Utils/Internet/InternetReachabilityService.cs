@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Core.Utils.Internet;
 
-/// <summary>Whether the internet can be reached: first by the system's word, then confirmed by fetching a page.</summary>
+/// <summary>Tells whether the internet can be reached. First the system is asked, then a page is fetched to confirm its answer.</summary>
 public sealed class InternetReachabilityService
 {
     private const double TimeOut = 5;
@@ -12,10 +12,10 @@ public sealed class InternetReachabilityService
     private bool _isReachable;
     private string _address = "";
 
-    /// <summary>The last known answer; no before the first check.</summary>
+    /// <summary>The last known answer; false before the first check.</summary>
     public static bool IsReachable => Running._isReachable;
 
-    /// <summary>The page that confirms it. Without one the system's word is enough.</summary>
+    /// <summary>The page that is fetched to confirm the connection. Without one the system's answer is enough.</summary>
     public static string Address
     {
         get => Running._address;
@@ -26,7 +26,7 @@ public sealed class InternetReachabilityService
 
     public static void CheckConnection() => Running.Check();
 
-    /// <summary>Checks again and again from now on, or no longer.</summary>
+    /// <summary>Begins to check at regular intervals, or stops it.</summary>
     public static void SetAutoCheckConnection(bool isOn, float interval)
     {
         var running = Running;
@@ -71,5 +71,5 @@ public sealed class InternetReachabilityService
     }
 }
 
-/// <summary>The answer of a page that was asked.</summary>
+/// <summary>The result of a check of the connection.</summary>
 public sealed record InternetReachabilityMessage(bool Reachable);

@@ -4,14 +4,14 @@ using System.Net.Sockets;
 
 namespace Tovlin.Core.Utils.Internet;
 
-/// <summary>Asks the host of the confirming page for an echo. It holds its caller for up to ten seconds.</summary>
+/// <summary>Sends a probe to the host of the page that confirms the connection. Blocks the caller for up to ten seconds.</summary>
 public static class InternetReachabilityUtils
 {
     private const int TimeOutMs = 10000;
     private const int TimeToLive = 64;
     private const int DataLength = 32;
 
-    /// <summary>The last probe was answered.</summary>
+    /// <summary>Whether the last probe was answered.</summary>
     public static bool status => Last.Status;
 
     public static bool isDone => Last.IsDone;
@@ -28,7 +28,7 @@ public static class InternetReachabilityUtils
         Last.IsDone = true;
     }
 
-    /// <summary>An echo that is only late leaves the last answer standing.</summary>
+    /// <summary>Probes the address. If the answer takes too long, the result of the last probe stays.</summary>
     public static bool PingThis()
     {
         try
@@ -44,7 +44,7 @@ public static class InternetReachabilityUtils
         }
     }
 
-    /// <summary>Empty when the host has none, or no host is set.</summary>
+    /// <summary>The address of the host; empty if it has none, or if no page is set.</summary>
     public static string GetIPAddress()
     {
         try
