@@ -5,21 +5,21 @@ namespace Tovlin.Game.Tests.Balance;
 internal static class AllCores
 {
     /// <summary>
-    /// Lives that have nothing to do with each other, side by side: a game belongs to its thread. They have threads of their own,
-    /// since whoever waits for the common ones would wait for seconds.
+    /// Calls `live` for each input, in parallel, and returns the results in the order of the inputs. A game belongs to its thread. The
+    /// threads are started here, since the thread pool would take seconds to provide them.
     /// </summary>
     public static TResult[] Run<T, TResult>(IReadOnlyList<T> inputs, Func<T, TResult> live)
     {
         var results = new TResult[inputs.Count];
-        var open = new ConcurrentQueue<int>(Enumerable.Range(0, inputs.Count));
+        var waiting = new ConcurrentQueue<int>(Enumerable.Range(0, inputs.Count));
         Task.WaitAll(
             [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => Task.Factory.StartNew(Work, TaskCreationOptions.LongRunning))]);
         return results;
 
         void Work()
         {
-            while (open.TryDequeue(out var place))
-                results[place] = live(inputs[place]);
+            while (waiting.TryDequeue(out var index))
+                results[index] = live(inputs[index]);
         }
     }
 }

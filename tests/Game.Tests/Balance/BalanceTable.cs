@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Puts lives beside each other, a column each.</summary>
+/// <summary>Formats what was measured in lives as text tables.</summary>
 internal static class BalanceTable
 {
     private const int TitleWidth = 58;
@@ -49,7 +49,9 @@ internal static class BalanceTable
             ledger.Chapters.Select(chapter => $"{100 * ledger.CareShare(chapter):0}"), ChapterWidth),
     ]);
 
-    /// <summary>What pays beside the job, a column for each job: the most at once, and all of half an hour.</summary>
+    /// <summary>
+    /// What pays beside the job, a column for each job: the largest single payment and the sum of half an hour, in % of a month's pay.
+    /// </summary>
     public static string Of(IReadOnlyList<Windfalls> jobs) => string.Join('\n',
     [
         Line("% of a month's pay, at once and in half an hour", jobs.Select(one => $"job {one.Job}")),

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>The judge of the tables: people of all kinds live whole lives with them.</summary>
+/// <summary>Simulated players of several kinds live whole lives with the game's tables, and must fare as promised below.</summary>
 public sealed class BalanceTests
 {
     private static readonly PlayerKind[] Kinds = [PlayerKind.Careless, PlayerKind.Normal, PlayerKind.Eager];
@@ -14,7 +14,7 @@ public sealed class BalanceTests
         new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),
         new("normal", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 300)),
         new("normal", "is in danger for a year of his life at most", IsHardlyInDanger),
-        // Answers and bad winters may have cost him some months.
+        // Some answers to stories shorten the life, and so do months of illness.
         new("normal", "lives to 70, or nearly", diary => diary.Age >= 67),
         new("normal", "plays a life in four to six hours", diary => diary.Length is > 4 * 3600 and < 6 * 3600),
         new("normal", "is never bored in the first minutes", diary => diary.LongestQuiet < 120),
@@ -53,13 +53,16 @@ public sealed class BalanceTests
 
     private static bool Did(Diary diary, string deed) => diary.Pages.Any(line => line.Contains(deed, StringComparison.Ordinal));
 
-    /// <summary>What does him good rests for long, so everybody has to wait for it now and then.</summary>
+    /// <summary>
+    /// Whether health or joy was low in twelve months at most. A few such months are normal: treats have long cooldowns, so every player
+    /// has to wait for one now and then.
+    /// </summary>
     private static bool IsHardlyInDanger(Diary diary) => diary.Dangers.Values.Sum(months => months.Count) <= 12;
 
     private static List<(string Name, Diary Diary)> LiveAll() =>
         [.. AllCores.Run(Kinds, LivesOf).SelectMany(lives => lives)];
 
-    /// <summary>The normal player begins again when his first life is over.</summary>
+    /// <summary>Plays one life; the normal player plays a second one after it.</summary>
     private static List<(string Name, Diary Diary)> LivesOf(PlayerKind kind)
     {
         using var game = new QuietGame();
@@ -70,7 +73,9 @@ public sealed class BalanceTests
         return lives;
     }
 
-    /// <summary>Somebody who never dies gets to the top at last, or stands before what keeps him back.</summary>
+    /// <summary>
+    /// Plays without adverts, breaks and death, and returns the job in which the player stays for good, unless it is the last one.
+    /// </summary>
     private static IEnumerable<string> DeadEndOf(PlayerKind kind)
     {
         using var game = new QuietGame();

@@ -2,17 +2,15 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>
-/// Somebody who taps about on the real screen without reading a word. Whatever opens, nothing may fail, and the days must go on.
-/// </summary>
+/// <summary>A player who taps at random on the real screen. Whatever opens, nothing may log an error, and the days must go on.</summary>
 internal sealed class BlindHands : IDisposable
 {
-    /// <summary>So many taps always find the way back to where days pass.</summary>
+    /// <summary>After more taps than this without a new day, the game counts as stuck.</summary>
     private const int MostStillTaps = 300;
 
     private readonly WholeGame game = new WholeGame().UntilReady();
     private readonly Chance chance;
-    private readonly Queue<string> lately = new();
+    private readonly Queue<string> lastTaps = new();
     private DateTime lastDate;
     private int stillTaps;
 
@@ -24,7 +22,7 @@ internal sealed class BlindHands : IDisposable
 
     private DynamicData Data => game.Context.DynamicData;
 
-    /// <summary>Answers the first thing that went wrong, and what he did before.</summary>
+    /// <summary>Taps up to `taps` times. Returns the first fault, with the last taps before it, or nothing.</summary>
     public static IEnumerable<string> FaultsOf(int seed, int taps)
     {
         using var hands = new BlindHands(seed);
@@ -32,7 +30,7 @@ internal sealed class BlindHands : IDisposable
         {
             hands.DoSomething();
             if (hands.FindFault() is { } fault)
-                return [$"hands {seed}, after {string.Join(", ", hands.lately)}: {fault}"];
+                return [$"hands {seed}, after {string.Join(", ", hands.lastTaps)}: {fault}"];
         }
 
         return [];
@@ -74,14 +72,13 @@ internal sealed class BlindHands : IDisposable
 
     private void Remember(string what)
     {
-        lately.Enqueue(what);
-        if (lately.Count > 6)
-            lately.Dequeue();
+        lastTaps.Enqueue(what);
+        if (lastTaps.Count > 6)
+            lastTaps.Dequeue();
     }
 
     private string? FindFault()
     {
-        // Pictures that are still to be drawn are the data check's business.
         if (game.Errors.FirstOrDefault() is { } error)
             return error;
         var isStill = Data.Cycle.CurrentDate == lastDate && Data.TimeManagement.CurrentState != TimeState.Pause;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>What stands side by side in the shops for health and joy.</summary>
+/// <summary>Compares prices and effects in the shops for health and joy.</summary>
 public sealed class CarePricesTests
 {
-    /// <summary>At every age. What rests for less time needn't give more.</summary>
+    /// <summary>Holds at every age from 18 to 80. A dearer treat may give less if its cooldown is shorter.</summary>
     [Theory]
     [InlineData(PropertyType.Health)]
     [InlineData(PropertyType.Joy)]

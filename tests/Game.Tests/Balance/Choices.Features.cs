@@ -3,18 +3,18 @@ namespace Tovlin.Game.Tests.Balance;
 /// <content>What goes on beside the career: businesses, cards, the battle pass.</content>
 internal sealed partial class Choices
 {
-    /// <summary>Stars first, because they open the next business and bring the manager.</summary>
+    /// <summary>What can be done for the businesses. Stars come first, because they open the next business and bring the manager.</summary>
     public IEnumerable<Deed> Businesses()
     {
         if (!IsOn(GameTriggers.BusinessUnlocked))
             yield break;
         var (rules, state) = (game.Services.Business, game.Data.Business);
         foreach (var business in state.ActiveBusinesses.Where(rules.IsReadyToGetStar))
-            yield return Run($"a star for {business.Id}", () => rules.GetStar(business, free: false));
+            yield return FirmDeed($"a star for {business.Id}", () => rules.GetStar(business, free: false));
         foreach (var info in state.LastBusinessInfos.Where(info => rules.HaveAnyToOpen(info.Category)))
-            yield return Run($"business {info.Level}", () => rules.SetBusinessOpening(info.Category)) with { IsNews = true };
+            yield return FirmDeed($"business {info.Level}", () => rules.SetBusinessOpening(info.Category)) with { IsNews = true };
         foreach (var business in state.ActiveBusinesses.Where(business => business.IsReady && !rules.IsManaged(business)))
-            yield return Run($"the till of {business.Id}", () => rules.CollectReward(business, BusinessService.DaysOfIncome, false));
+            yield return FirmDeed($"the till of {business.Id}", () => rules.CollectReward(business, BusinessService.DaysOfIncome, false));
     }
 
     public IEnumerable<Deed> Cards()
@@ -34,7 +34,7 @@ internal sealed partial class Choices
         }
     }
 
-    /// <summary>Nobody here pays for the second track.</summary>
+    /// <summary>The next gift of the free track. No simulated player buys the second track.</summary>
     public IEnumerable<Deed> BattlePass()
     {
         var pass = game.Services.BattlePassScreen;
@@ -42,7 +42,7 @@ internal sealed partial class Choices
             yield return new(PropertyType.None, $"the gift of {next.Prototype.ID}", 0, () => pass.FreeCollect(next));
     }
 
-    private static Deed Run(string name, Action act) => new(PropertyType.Business, name, 0, act);
+    private static Deed FirmDeed(string name, Action act) => new(PropertyType.Business, name, 0, act);
 
     private void CollectPage(IGrouping<string, CollectionCardDynamic> page)
     {

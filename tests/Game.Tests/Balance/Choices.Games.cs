@@ -1,17 +1,17 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <content>The games on the pier and the digging event, played by their rules but without their boards.</content>
+/// <content>The games on the pier and the digging event, played by their rules but without their windows.</content>
 internal sealed partial class Choices
 {
-    /// <summary>The column of the event's ground in which the shaft goes down.</summary>
+    /// <summary>The column of the event's ground in which the player digs down.</summary>
     private const int Shaft = 1;
 
-    /// <summary>Empties the gun in one go, once it is full.</summary>
+    /// <summary>Once the money gun is full, the player empties it in one go.</summary>
     public IEnumerable<Deed> MoneyGun()
     {
         var gun = game.Data.MoneyGun;
         if (IsOn(GameTriggers.MiniGamesUnlocked) && gun.Energy == gun.MaxEnergy)
-            yield return Free("the money gun", Shoot);
+            yield return FreeDeed("the money gun", Shoot);
     }
 
     /// <summary>A spin for each bet, the lowest first.</summary>
@@ -27,11 +27,13 @@ internal sealed partial class Choices
     }
 
     /// <summary>Digs until the shovels are used up or the level is done.</summary>
-    /// <param name="knowsTheSpots">The finds always lie in the same places, and he has learned them.</param>
+    /// <param name="knowsTheSpots">
+    /// Whether the player opens only the cells with finds. They lie in the same places each time, so he can have learned them.
+    /// </param>
     public IEnumerable<Deed> Harbour(bool knowsTheSpots)
     {
         if (IsOn(GameTriggers.DigGameUnlocked) && (!game.Services.DigGame.IsActiveGame() || game.Data.DigMiniGame.IsWorthAVisit))
-            yield return Free("the old harbour", () => DigInHarbour(knowsTheSpots));
+            yield return FreeDeed("the old harbour", () => DigInHarbour(knowsTheSpots));
     }
 
     public IEnumerable<Deed> DigEvent()
@@ -40,11 +42,11 @@ internal sealed partial class Choices
         if (!state.IsActive)
             yield break;
         if (state.Tasks?.FindAll(task => task.Ready) is [_, ..] done)
-            yield return Free("knives for tasks", () => done.ForEach(task => hub.Collect(task, default)));
+            yield return FreeDeed("knives for tasks", () => done.ForEach(task => hub.Collect(task, default)));
         if (hub.GetResource(DigCodes.Knife) >= 10 && state.LastRowIndex < Ground.Count)
-            yield return Free("the shaft", DigShaft);
+            yield return FreeDeed("the shaft", DigShaft);
         foreach (var lot in game.Tables.DigEvent.ShopRepository.List.Where(lot => lot.Type == "Lot" && hub.CanExchange(lot, lot.Tab)))
-            yield return Free(lot.ID, () => hub.TryExchange(lot, lot.Tab));
+            yield return FreeDeed(lot.ID, () => hub.TryExchange(lot, lot.Tab));
     }
 
     private List<List<int>> Ground => field ??= DigEventHub.Parse(game.Tables.DigEvent.DataList[0].Level);
@@ -92,7 +94,7 @@ internal sealed partial class Choices
         game.Events.DigMiniGame.OnChest.OnNext(default);
     }
 
-    /// <summary>Straight down with the knife, and whatever lies in the same row is picked up for one more.</summary>
+    /// <summary>Digs straight down in one column. Each find in a row on the way is collected for one more knife.</summary>
     private void DigShaft()
     {
         var (hub, state) = (game.Api.DigEvent, game.Data.DigEvent);

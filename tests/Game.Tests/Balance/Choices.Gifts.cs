@@ -1,9 +1,12 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <content>What comes to a player who only turns up: guests, the daily reward, tasks, achievements, money for adverts.</content>
+/// <content>What waits for a player who only opens the game: guests, the daily reward, tasks, achievements, money for adverts.</content>
 internal sealed partial class Choices
 {
-    /// <summary>A deed for each answer that costs no advert and not more than he has, the one that he likes best first.</summary>
+    /// <summary>
+    /// A deed for each answer to the waiting story that needs no advert and that the player can pay for, the one with the highest `liking`
+    /// first.
+    /// </summary>
     public IEnumerable<Deed> Story(Func<StoryActionPrototype, float> liking)
     {
         if (WaitingStory() is not { } story)
@@ -12,19 +15,19 @@ internal sealed partial class Choices
             from answer in story.Actions
             where answer is { Enabled: true, Type: not OptionType.ad } && game.Api.IsEnoughMoney(-answer.Money * game.Data.Work.Salary)
             orderby liking(answer) descending
-            select Free($"the answer {answer.Id}", () => Answer(story, answer)) with { IsNews = true };
+            select FreeDeed($"the answer {answer.Id}", () => Answer(story, answer)) with { IsNews = true };
     }
 
     public IEnumerable<Deed> Gifts()
     {
         if (game.Api.IsDailyRewardUnlocked() && game.Data.DailyReward.CanClaim)
-            yield return Free("the daily reward", game.Services.DailyReward.Claim);
+            yield return FreeDeed("the daily reward", game.Services.DailyReward.Claim);
         var tasks = game.Data.DailyTasks.List;
         if (IsOn(GameTriggers.DailyTasksUnlocked) && tasks.Find(task => task.Status == DailyTaskStatus.Ready) is { } done)
-            yield return Free($"daily {done.Prototype.ID}", () => Claim(done));
+            yield return FreeDeed($"daily {done.Prototype.ID}", () => Claim(done));
         var achievements = game.Data.AchievementNew.Active;
         if (IsOn(GameTriggers.AchievmentsUnlocked) && achievements.Find(one => one.Ready || one.Task!.Check()) is { } reached)
-            yield return Free($"achievement {reached.Prototype.ID}", () => Collect(reached));
+            yield return FreeDeed($"achievement {reached.Prototype.ID}", () => Collect(reached));
     }
 
     /// <summary>The offers of the markets that pay every month, the cheapest first.</summary>
@@ -38,18 +41,20 @@ internal sealed partial class Choices
     {
         var booking = MoneyOperationContext.MainScreenAd("free_money");
         if (IsOn(GameTriggers.AdButtonUnlocked))
-            yield return Free("an advert for money", () => game.Api.Reward.ApplyMoneyReward(game.Data.Work.AdRewardMoney, booking));
+            yield return FreeDeed("an advert for money", () => game.Api.Reward.ApplyMoneyReward(game.Data.Work.AdRewardMoney, booking));
     }
 
     public IEnumerable<Deed> FilmClub()
     {
         if (IsOn(GameTriggers.AdCascadeUnlocked) && game.Services.AdCascade.AdReady)
-            yield return Free("the film club", WatchNext);
+            yield return FreeDeed("the film club", WatchNext);
     }
 
-    private static Deed Free(string name, Action act) => new(PropertyType.None, name, 0, act);
+    private static Deed FreeDeed(string name, Action act) => new(PropertyType.None, name, 0, act);
 
-    /// <summary>That of a new chapter comes at once, the others in their turn.</summary>
+    /// <summary>
+    /// The story that the game would show now, if any. The story of the current job comes at once, the others when it is their turn.
+    /// </summary>
     private StoryEvent? WaitingStory()
     {
         var stories = game.Data.StoryEvents;
@@ -61,7 +66,7 @@ internal sealed partial class Choices
         return stories.ShowQueue.FirstOrDefault();
     }
 
-    /// <summary>Two of three small games are won.</summary>
+    /// <summary>Gives an answer. If it starts a small game, the player wins that two times out of three.</summary>
     private void Answer(StoryEvent story, StoryActionPrototype answer)
     {
         var (rules, stories) = (game.Services.Story, game.Data.StoryEvents);

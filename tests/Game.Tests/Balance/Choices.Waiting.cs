@@ -2,25 +2,27 @@ using HouseUpgradeState = Tovlin.Simulation.Environments.EnvironmentService.Hous
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <content>What takes a while on the player's own clock: dishes, training, the home, the bank.</content>
+/// <content>What takes real time until it is ready: dishes, training, improvements of the home, deposits.</content>
 internal sealed partial class Choices
 {
-    /// <summary>Who waits for a dish taps a little meanwhile, which saves this part of the time.</summary>
+    /// <summary>The part of a dish's cooking time that the player saves by tapping.</summary>
     private const float TappedAway = 0.4f;
 
-    /// <summary>What taps add to a training.</summary>
+    /// <summary>The strength that the player adds to a training by tapping.</summary>
     private const int TappedStrength = 15;
 
     private EnvironmentService Belongings => game.Services.Environment;
 
-    /// <summary>Dish after dish, then the search for the next food.</summary>
+    /// <summary>
+    /// The next step towards better food: all dishes of the current food one after the other, then the search for the next food.
+    /// </summary>
     public IEnumerable<Deed> Food()
     {
         var (food, next) = (Belongings.GetCurrentFoodId(), Belongings.GetFoodSearchCandidateId());
         if (Belongings.TryGetActiveFoodUpgrade(out _, out var cooking, out _))
         {
             if (Belongings.IsFoodUpgradeReady(food, cooking))
-                yield return Eat($"dish {cooking + 1} of {food}", 0, () => Belongings.TryCollectFoodUpgrade(food, cooking));
+                yield return FoodDeed($"dish {cooking + 1} of {food}", 0, () => Belongings.TryCollectFoodUpgrade(food, cooking));
             yield break;
         }
 
@@ -29,19 +31,19 @@ internal sealed partial class Choices
         if (Belongings.IsFoodSearchInProgress(next))
         {
             if (Belongings.GetFoodSearchRemaining(next) == TimeSpan.Zero)
-                yield return Eat(next, 0, () => Belongings.TryClaimFoodSearch(next)) with { IsNews = true };
+                yield return FoodDeed(next, 0, () => Belongings.TryClaimFoodSearch(next)) with { IsNews = true };
             yield break;
         }
 
         if (!Belongings.IsFoodSearchLockedByUpgrades(next, out _, out _))
         {
             var seconds = Belongings.GetFoodPrototype(next)!.SearchDuration;
-            yield return Eat($"the search for {next}", 0, () => Belongings.TryStartFoodSearch(next, seconds));
+            yield return FoodDeed($"the search for {next}", 0, () => Belongings.TryStartFoodSearch(next, seconds));
         }
-        else if (Belongings.GetFoodUpgradeState(food) is { } state && Belongings.GetFoodPrototype(food) is { } prototype)
+        else if (Belongings.GetFoodUpgradeState(food) is { } state && Belongings.GetFoodPrototype(food) is { } row)
         {
-            var dish = Enumerable.Range(0, prototype.Upgrades.Count).First(index => !state.CollectedUpgradeIndexes.Contains(index));
-            yield return Eat($"dish {dish + 1} of {food}", prototype.Upgrades[dish].Cost, () => Cook(food, dish, prototype.Upgrades[dish]));
+            var dish = Enumerable.Range(0, row.Upgrades.Count).First(index => !state.CollectedUpgradeIndexes.Contains(index));
+            yield return FoodDeed($"dish {dish + 1} of {food}", row.Upgrades[dish].Cost, () => Cook(food, dish, row.Upgrades[dish]));
         }
     }
 
@@ -63,7 +65,7 @@ internal sealed partial class Choices
         }
     }
 
-    /// <summary>What the bank has ready.</summary>
+    /// <summary>Cashback and finished deposits that the player can collect.</summary>
     public IEnumerable<Deed> Money()
     {
         var bank = game.Services.Bank;
@@ -80,7 +82,7 @@ internal sealed partial class Choices
             yield return new(PropertyType.None, "rent", 0, () => Belongings.TryCollectRent(home, out _));
     }
 
-    /// <summary>As much as each of them takes, the shortest first.</summary>
+    /// <summary>A deed for each free deposit, the shortest first. The player puts in as much as the bank accepts.</summary>
     public IEnumerable<Deed> Deposits()
     {
         var amount = Math.Floor(game.Services.Bank.MaxMoneyDeposit());
@@ -92,7 +94,7 @@ internal sealed partial class Choices
             select new Deed(PropertyType.None, deposit.Prototype.ID, amount, () => game.Services.Bank.SetDeposit(deposit, amount, 0));
     }
 
-    /// <summary>Three improvements, then the home can be let.</summary>
+    /// <summary>The steps until the home is let: three improvements, then the tenants.</summary>
     public IEnumerable<Deed> Improvements()
     {
         var id = game.Data.Environment[PropertyType.Home].CurrentID.Value;
@@ -102,18 +104,18 @@ internal sealed partial class Choices
         {
             var state = Belongings.GetHouseUpgradeState(id, index);
             if (state == HouseUpgradeState.NotStarted)
-                yield return Live($"improvement {index + 1} of {id}", price, () => Improve(id, index, price));
+                yield return HomeDeed($"improvement {index + 1} of {id}", price, () => Improve(id, index, price));
             if (state == HouseUpgradeState.ReadyToCollect)
-                yield return Live($"the end of improvement {index + 1}", 0, () => Belongings.TryCollectHouseUpgrade(id, index));
+                yield return HomeDeed($"the end of improvement {index + 1}", 0, () => Belongings.TryCollectHouseUpgrade(id, index));
         }
 
         if (Belongings.GetHouseRentButtonState(id) == EnvironmentService.HouseRentButtonState.ReadyToStart)
-            yield return Live($"tenants for {id}", 0, () => Belongings.TryStartRent(id));
+            yield return HomeDeed($"tenants for {id}", 0, () => Belongings.TryStartRent(id));
     }
 
-    private static Deed Eat(string name, double price, Action act) => new(PropertyType.Food, name, price, act);
+    private static Deed FoodDeed(string name, double price, Action act) => new(PropertyType.Food, name, price, act);
 
-    private static Deed Live(string name, double price, Action act) => new(PropertyType.Home, name, price, act);
+    private static Deed HomeDeed(string name, double price, Action act) => new(PropertyType.Home, name, price, act);
 
     private void Cook(string food, int dish, FoodUpgradePrototype upgrade)
     {

@@ -1,9 +1,11 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>What the pages of the game let a player do at this moment. Money is his own business: prices stand on the deeds.</summary>
+/// <summary>
+/// What the game lets a player do at this moment. Each deed names its price; the caller checks whether the player can pay it.
+/// </summary>
 internal sealed partial class Choices(QuietGame game)
 {
-    /// <summary>All of it, page by page. What a new feature lets a player do belongs here, too.</summary>
+    /// <summary>All deeds, grouped by the page that offers them. What a new feature lets a player do belongs here, too.</summary>
     public IReadOnlyList<Func<IEnumerable<Deed>>> Pages =>
     [
         Goal, NextWork, WorkAdvert, Homes, () =>
@@ -13,7 +15,7 @@ internal sealed partial class Choices(QuietGame game)
         Businesses, () => Story(_ => 0), SideIncomes, Slots, .. Windfalls,
     ];
 
-    /// <summary>What pays at once for some taps or a film. Whatever a new feature gives away like that belongs here.</summary>
+    /// <summary>The pages that pay at once for some taps or an advert. New features that do so belong here, too.</summary>
     public IReadOnlyList<Func<IEnumerable<Deed>>> Windfalls =>
         [Cards, BattlePass, Gifts, MoneyAdvert, FilmClub, MoneyGun, () => Harbour(knowsTheSpots: false), DigEvent];
 
@@ -48,7 +50,7 @@ internal sealed partial class Choices(QuietGame game)
             select Buy(home);
     }
 
-    /// <summary>Clothes and vehicles are bought one after the other.</summary>
+    /// <summary>The next clothes or vehicle. The game sells them one after the other.</summary>
     public IEnumerable<Deed> Next(PropertyType type)
     {
         if (IsOpen(type) && game.Services.Environment.GetNextRegularToPurchase(type) is { } item)
@@ -66,7 +68,7 @@ internal sealed partial class Choices(QuietGame game)
             select Buy(next);
     }
 
-    /// <summary>The cheapest first.</summary>
+    /// <summary>The treats for health or joy that are ready, the cheapest first.</summary>
     public IEnumerable<Deed> Care(PropertyType type)
     {
         var shop = game.Services.HealthJoyStore;
@@ -84,7 +86,7 @@ internal sealed partial class Choices(QuietGame game)
             { Gain = shop.GetValue(item) };
     }
 
-    /// <summary>Helps as often as one likes.</summary>
+    /// <summary>The treat for health or joy that costs an advert. It has no cooldown.</summary>
     public IEnumerable<Deed> CareAdvert(PropertyType type) =>
         from item in CareOf(type)
         where item.StoreType == HealthJoyStoreType.Ad
@@ -116,7 +118,7 @@ internal sealed partial class Choices(QuietGame game)
         .Where(car => IsOpen(PropertyType.Garage) && game.Services.Garage.IsAvailable(car) && !game.Services.Garage.IsBought(car))
         .Select(car => new Deed(PropertyType.Garage, car.ID, car.Cost, () => game.Api.Garage.Buy(car)));
 
-    /// <summary>The door to it has opened in this life.</summary>
+    /// <summary>Whether the door to these things has opened in this life.</summary>
     public bool IsOpen(PropertyType type) => type switch
     {
         PropertyType.Education => IsOn(GameTriggers.EducationUnlocked),

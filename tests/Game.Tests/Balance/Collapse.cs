@@ -1,15 +1,19 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Somebody stops looking after himself until he has to be rescued, and from then on takes what costs nothing, or little.</summary>
-/// <param name="MinutesToRescue">Since he stopped; endless when it never came.</param>
-/// <param name="MonthsToClimbOut">From the rescue until health and joy were both out of danger; endless when they never were.</param>
-/// <param name="Relapses">Further rescues in the three years after the first, once he had been out of danger.</param>
+/// <summary>
+/// How a player fares who ignores health and joy until he is rescued, and from then on takes only care that costs little or nothing.
+/// </summary>
+/// <param name="MinutesToRescue">
+/// Minutes of play from when the player begins to ignore himself until the rescue; infinite if there was none.
+/// </param>
+/// <param name="MonthsToClimbOut">From the rescue until health and joy were both out of danger; infinite if they never were.</param>
+/// <param name="Relapses">Further rescues in the three years after the first, counted from when the player was out of danger.</param>
 internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut, int Relapses)
 {
     private const int WatchedMonths = 36;
 
-    /// <param name="age">Until then he lives as a normal player does.</param>
-    /// <param name="rescued">How he lives when he has been rescued.</param>
+    /// <param name="age">The age at which the player begins to ignore himself. Until then he plays like a normal player.</param>
+    /// <param name="rescued">How the player plays after the rescue.</param>
     public static Collapse From(int age, PlayerKind rescued)
     {
         using var game = new QuietGame();
@@ -22,7 +26,7 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
         var (rescuedIn, months, firstFall) = (data.Cycle.MonthCount, double.PositiveInfinity, game.Collapses);
         Life.Live(game, rescued, isOver: () =>
         {
-            // Who has run out of both is rescued twice before he is on his feet again.
+            // If health and joy both run out, the player is rescued twice before he recovers. Only later rescues are relapses.
             if (double.IsInfinity(months))
                 firstFall = game.Collapses;
             if (Math.Min(data.Health.Value.Value, data.Joy.Value.Value) > Diary.Danger)

@@ -1,14 +1,14 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>What is worth knowing about a life. Times are seconds of play since it began.</summary>
+/// <summary>Records a life while it is played. Times are seconds of play since the life began.</summary>
 internal sealed class Diary(QuietGame game)
 {
     public const float Danger = 30;
 
-    /// <summary>Days. A shorter wait for money is hardly noticed.</summary>
+    /// <summary>In days. Shorter waits for money aren't counted, since players hardly notice them.</summary>
     private const int NoticedWait = 15;
 
-    /// <summary>Who has less is sad or ill, and wants to do something about it.</summary>
+    /// <summary>Below this health or joy the hero is ill or sad, and the player wants to do something about it.</summary>
     private const float Down = 40;
 
     private const double QuarterOfAnHour = 900;
@@ -31,32 +31,39 @@ internal sealed class Diary(QuietGame game)
     /// <summary>The age at which each job was taken.</summary>
     public Dictionary<int, int> Jobs { get; } = [];
 
-    /// <summary>By job: the days on which its months were served, but the money didn't reach for what the next one asks for.</summary>
+    /// <summary>
+    /// For each job, the days on which the hero had worked long enough for the next one, but lacked the money for what it requires.
+    /// </summary>
     public Dictionary<int, int> ShortDays { get; } = [];
 
-    /// <summary>The money at some moments, by minutes.</summary>
+    /// <summary>The hero's money after certain minutes of play, which are the keys.</summary>
     public Dictionary<int, double> Wealth { get; } = [];
 
-    /// <summary>When months with low health began, and those with low joy.</summary>
+    /// <summary>When the months with health below 30 began, and those with joy below 30.</summary>
     public Dictionary<PropertyType, List<double>> Dangers { get; } = new() { [PropertyType.Health] = [], [PropertyType.Joy] = [] };
 
-    /// <summary>Months from the third chapter on in which his health was so low, and those in which his joy was.</summary>
+    /// <summary>From the third chapter on, the number of months that began with health below 40, and of those with joy below 40.</summary>
     public Dictionary<PropertyType, int> MonthsDown { get; } = new() { [PropertyType.Health] = 0, [PropertyType.Joy] = 0 };
 
-    /// <summary>How often health or joy had fallen to nothing, and he was given another go.</summary>
+    /// <summary>How often health or joy fell to zero, and the hero was rescued.</summary>
     public int Rescues { get; private set; }
 
-    /// <summary>Seconds of play between the first sign of danger and the rescue, the shortest of all; endless without one.</summary>
+    /// <summary>
+    /// The shortest time between health or joy getting low and the rescue, in seconds of play. Earlier lives in the same game count, too.
+    /// Infinite without a rescue.
+    /// </summary>
     public double ShortestWarning { get; private set; } = double.PositiveInfinity;
 
-    /// <summary>A line for everything that he did.</summary>
+    /// <summary>A line for each deed, and for each time that the game offered something new.</summary>
     public List<string> Pages { get; } = [];
 
     public Ledger Ledger { get; } = new(game);
 
     public List<CareVisit> CareVisits { get; } = [];
 
-    /// <summary>Seconds in which nothing asked for him, with what they ended in.</summary>
+    /// <summary>
+    /// The lulls: times between two deeds that need the player's attention, each with the diary's line for the deed that ended it.
+    /// </summary>
     public List<(double Seconds, WorkCategory Chapter, string End)> Lulls { get; } = [];
 
     public double Length { get; private set; }
@@ -71,19 +78,19 @@ internal sealed class Diary(QuietGame game)
 
     public int Goals { get; private set; }
 
-    /// <summary>The longest time between two things that he did, in the first quarter of an hour.</summary>
+    /// <summary>The longest time between two deeds in the first quarter of an hour.</summary>
     public double LongestQuiet { get; private set; }
 
-    /// <summary>The longest time in which there was nothing worth doing, in the first hour.</summary>
+    /// <summary>The longest time in the first hour in which the player found nothing worth doing.</summary>
     public double LongestWait { get; private set; }
 
     /// <summary>
-    /// The longest time in the first hour without a new door, chapter, business or home, or a car that comes on sale or is driven home.
+    /// The longest time in the first hour without a new door, chapter, business or home, and without a car that goes on sale or is bought.
     /// Promotions, clothes, dishes and stories don't count.
     /// </summary>
     public double LongestWithoutNews { get; private set; }
 
-    /// <summary>The share of his promotions that had to wait for money.</summary>
+    /// <summary>The share of the promotions that had to wait for money for fifteen days or more.</summary>
     public double HeldByMoney => (double)ShortDays.Count(job => job.Key < Work && job.Value >= NoticedWait) / (Work - Jobs.Keys.Min());
 
     public void Write(Deed deed)

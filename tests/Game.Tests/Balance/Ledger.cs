@@ -3,7 +3,9 @@ using Spend = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Spend;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Where the money of a life came from, job by job, as the game's own books have it.</summary>
+/// <summary>
+/// What the hero earned in each job, by source, and what he paid for care. It is read from the statistics that the game itself keeps.
+/// </summary>
 internal sealed class Ledger(QuietGame game)
 {
     public const string Job = "the job";
@@ -11,7 +13,7 @@ internal sealed class Ledger(QuietGame game)
     public const string SideIncomes = "side incomes and rent";
     public const string Care = "care";
 
-    /// <summary>What a player can put his time into instead of his career. Stakes and deposits are taken off.</summary>
+    /// <summary>Ways to earn money beside the career that cost the player time. Stakes and deposits are subtracted.</summary>
     public static readonly (string Name, Func<JobIncomeSnapshot, double> Read)[] Pastimes =
     [
         ("the money gun", books => Got(books, Income.Other, nameof(AccountingType.money_gun))),
@@ -40,7 +42,7 @@ internal sealed class Ledger(QuietGame game)
 
     public IEnumerable<WorkCategory> Chapters => jobs.Values.Select(job => job.Chapter).Distinct();
 
-    /// <summary>The game closes its books with every promotion and at the end of a life, so they are copied before.</summary>
+    /// <summary>Copies the figures of the current job. The game clears them with every promotion and at the end of a life.</summary>
     public void Copy()
     {
         var sums = Others.Concat(Pastimes)
@@ -55,14 +57,14 @@ internal sealed class Ledger(QuietGame game)
         tillsBefore = game.ManagedTills;
     }
 
-    /// <summary>What it has brought in a chapter, when job and businesses together have brought 1.</summary>
+    /// <summary>The income under a heading in a chapter, divided by the income from job and businesses together.</summary>
     public double Share(string heading, WorkCategory chapter) => Sum(heading, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter));
 
-    /// <summary>The part of what his job, his businesses and his side incomes brought that went into his health and joy.</summary>
+    /// <summary>The part of the income from job, businesses and side incomes that was spent on health and joy.</summary>
     public double CareShare(WorkCategory chapter) =>
         -Sum(Care, chapter) / (Sum(Job, chapter) + Sum(Businesses, chapter) + Sum(SideIncomes, chapter));
 
-    /// <summary>How much of what he earned beside his job came from one source, in an average chapter.</summary>
+    /// <summary>The part of the largest source in all income beside the job, averaged over the chapters.</summary>
     public double ShareOfBestSideWork => Chapters.Average(chapter =>
     {
         string[] sources = [Businesses, SideIncomes, .. Pastimes.Select(pastime => pastime.Name)];

@@ -1,47 +1,47 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Somebody who decides what is done with a life.</summary>
+/// <summary>Decides what the player of a simulated life does.</summary>
 internal interface IPlayer
 {
-    /// <summary>What he does next; none when he lets the days pass.</summary>
+    /// <summary>The player's next deed; null when he lets the days pass.</summary>
     Deed? Choose();
 
-    /// <summary>He has served his months, and saves up for what the next job asks for.</summary>
+    /// <summary>Whether the hero has worked long enough for the next job, but lacks the money for what it requires.</summary>
     bool IsShortOfMoney();
 
-    /// <summary>He is about to close the game.</summary>
+    /// <summary>Called just before the player closes the game.</summary>
     void Leave();
 }
 
-/// <summary>A life from its first day to its end, played at the pace of its player.</summary>
+/// <summary>Plays a life from its first day to its end.</summary>
 internal static class Life
 {
-    /// <param name="game">Where it is lived; the next life can be lived in the same one.</param>
-    /// <param name="kind">How often the player looks, and how long he stays.</param>
-    /// <param name="player">Who decides; somebody sensible without one.</param>
-    /// <param name="isOver">Asked every day; ends the life earlier.</param>
+    /// <param name="game">The game in which the life is played. The next life can follow in the same one.</param>
+    /// <param name="kind">How often the player looks at the game, and how long he stays.</param>
+    /// <param name="player">Decides what the player does; a <see cref="SensiblePlayer"/> if null.</param>
+    /// <param name="isOver">Asked every day; true ends the simulation before the life is over.</param>
     public static Diary Live(QuietGame game, PlayerKind kind, IPlayer? player = null, Func<bool>? isOver = null)
     {
         game.UntilAlive();
         player ??= new SensiblePlayer(game, kind);
         var diary = new Diary(game);
         var deaths = game.Data.Death.DeathCount;
-        var (look, session) = (game.Played, game.Played);
+        var (lastLook, sessionStart) = (game.Played, game.Played);
         while (game.Data.Death.DeathCount == deaths && isOver?.Invoke() != true)
         {
             game.PassDay();
             diary.PassDay(player);
-            if (game.Played - look >= kind.Pace)
+            if (game.Played - lastLook >= kind.Pace)
             {
-                look = game.Played;
+                lastLook = game.Played;
                 Look(game, player, kind.Hands, diary);
             }
 
-            if (game.Played - session >= kind.Session.TotalSeconds)
+            if (game.Played - sessionStart >= kind.Session.TotalSeconds)
             {
                 player.Leave();
                 game.Reopen(kind.Away);
-                session = game.Played;
+                sessionStart = game.Played;
             }
         }
 
@@ -56,7 +56,7 @@ internal static class Life
         var shop = PropertyType.None;
         for (var deed = player.Choose(); deed is not null && hands > 0; deed = player.Choose())
         {
-            // Who is in the shop for health or joy takes all that he wants there.
+            // All treats of one visit to the shop for health or joy count as a single action.
             if (deed.Kind is not (PropertyType.Health or PropertyType.Joy) || deed.Kind != shop)
                 hands--;
             shop = deed.Kind;

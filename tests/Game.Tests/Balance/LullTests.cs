@@ -2,19 +2,21 @@ using static Tovlin.Game.Tests.Balance.PlayerKind;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Nobody only waits: not who is rich, and not who begins again.</summary>
+/// <summary>
+/// Measures lulls, the times in which a player has nothing to do but wait, in a whole life and in the first year of the next one.
+/// </summary>
 public sealed class LullTests
 {
-    /// <summary>Seconds. What goes on beyond them is waiting.</summary>
-    private const double Rest = 75;
+    /// <summary>In seconds. The part of a pause that goes beyond this counts as waiting.</summary>
+    private const double LongestRest = 75;
 
-    /// <summary>Seconds. So long a pause is welcome.</summary>
+    /// <summary>In seconds. Players welcome a pause of this length; the report shows what goes beyond it.</summary>
     private const double Pause = 45;
 
     private const string Answer = "the answer";
     private const int Listed = 12;
 
-    /// <summary>Several normal players, since one alone would show when a purchase happens to fall.</summary>
+    /// <summary>Several lives of the normal player, since a single one depends on when a purchase happens to fall.</summary>
     private static readonly long[] Seeds = [1, 2, 3, 4];
 
     [Fact]
@@ -27,7 +29,7 @@ public sealed class LullTests
         [
             Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 8),
             Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 200),
-            Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), Rest),
+            Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), LongestRest),
             Verdict.AtMost("seconds until somebody visits the next one", years.Max(UntilVisit), 60),
         ];
         var chapters = careers.SelectMany(life => life.Lulls).GroupBy(lull => lull.Chapter).OrderBy(chapter => chapter.Key);
@@ -51,7 +53,7 @@ public sealed class LullTests
 
     private static double Longest(Diary life) => life.Lulls.Max(lull => lull.Seconds);
 
-    private static double Waiting(Diary life) => 100 * life.Lulls.Sum(lull => Math.Max(0, lull.Seconds - Rest)) / life.Length;
+    private static double Waiting(Diary life) => 100 * life.Lulls.Sum(lull => Math.Max(0, lull.Seconds - LongestRest)) / life.Length;
 
     private static double UntilVisit(Diary life)
     {

@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Years of a life in which joy and health rise and fall, and he moves house.</summary>
+/// <summary>How health and joy change from month to month, and what the game tells the player about it.</summary>
 public sealed class MonthlyChangeTests
 {
     private const int Days = 15 * 365;
@@ -23,7 +23,7 @@ public sealed class MonthlyChangeTests
         Assert.Equal(reason, game.Services.Health.GetReason());
     }
 
-    /// <summary>Or care would be punished.</summary>
+    /// <summary>Otherwise care would leave the hero worse off than neglect.</summary>
     [Fact]
     public void Who_is_better_off_today_is_better_off_in_a_month()
     {
@@ -65,8 +65,8 @@ public sealed class MonthlyChangeTests
                 unwarned += game.Data.Joy.LastLowPoint == 0 ? 1 : 0;
             }
 
-            health.Look();
-            joy.Look();
+            health.RememberForecast();
+            joy.RememberForecast();
         });
         game.Events.Cycle.DayDoneObservable.Subscribe(_ =>
         {
@@ -77,18 +77,18 @@ public sealed class MonthlyChangeTests
         {
             game.PassDay();
             if (random.Next(15) == 0)
-                Live(game);
+                BuyCareOrMove(game);
         }
 
         Findings.AssertNone(health.Wrong.Concat(joy.Wrong));
 
-        // Joy was so low at times that health suffered, but never before he could have been warned.
+        // Joy was sometimes so low that health suffered, but never before the player had been warned of low joy.
         Assert.NotEqual(0, joyless);
         Assert.Equal(0, unwarned);
         Assert.InRange(health.Months, 100, Days / 28);
     }
 
-    private void Live(QuietGame game)
+    private void BuyCareOrMove(QuietGame game)
     {
         game.Services.Health.AddValue(random.Next(30));
         game.Services.Joy.AddValue(random.Next(7));
@@ -104,9 +104,11 @@ public sealed class MonthlyChangeTests
 
         public int Months { get; private set; }
 
-        public void Look() => before = (vital.Value.Value, service.GetModifiableExpenses());
+        public void RememberForecast() => before = (vital.Value.Value, service.GetModifiableExpenses());
 
-        /// <summary>Who is full, or has fallen to nothing, can't change as much as was shown.</summary>
+        /// <summary>
+        /// Compares the change with the one that was shown. Values at their limits are left out, since they can't change as far.
+        /// </summary>
         public void Compare()
         {
             if (before is not { } shown)

@@ -1,57 +1,57 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>What somebody takes when health or joy is low.</summary>
+/// <summary>What a player takes when health or joy is low.</summary>
 internal enum CareHabit
 {
-    /// <summary>The best that he can well afford.</summary>
+    /// <summary>The best treat within his budget.</summary>
     Sensible,
 
-    /// <summary>The dearest that his purse allows.</summary>
+    /// <summary>The dearest treat that he has the money for.</summary>
     Lavish,
 
-    /// <summary>The cheapest first, and one after the other.</summary>
+    /// <summary>The cheapest treats, one after the other.</summary>
     Patient,
 
     Free,
     None,
 }
 
-/// <summary>How somebody plays.</summary>
-/// <param name="Name">As the table calls him.</param>
+/// <summary>The habits of a simulated player.</summary>
+/// <param name="Name">The player's name in the tables.</param>
 internal sealed record PlayerKind(string Name)
 {
     /// <summary>Seconds between two looks at the game.</summary>
     public double Pace { get; init; }
 
-    /// <summary>What he gets done at a look.</summary>
+    /// <summary>The number of things that the player does at one look.</summary>
     public int Hands { get; init; }
 
-    /// <summary>Looks after health and joy when they are below this.</summary>
+    /// <summary>The player takes care of health and joy when they are below this.</summary>
     public float Care { get; init; }
 
     public CareHabit CareHabit { get; init; }
 
-    /// <summary>How many salaries he pays for one thing that does him good, if nothing urges him.</summary>
+    /// <summary>The most that the player pays for one treat, in salaries, unless health or joy is urgent.</summary>
     public double CareBudget { get; init; } = 6;
 
     public bool RunsBusinesses { get; init; } = true;
 
-    /// <summary>Buys the offers of the markets that pay every month, though the next job has to wait for it.</summary>
+    /// <summary>Whether the player buys the offers of the markets that pay every month, even if the next job has to wait for it.</summary>
     public bool Invests { get; init; } = true;
 
-    /// <summary>Gets all that he can out of the pier and the bank.</summary>
+    /// <summary>Whether the player earns as much as he can on the pier and at the bank.</summary>
     public bool Gambles { get; init; }
 
-    /// <summary>Does more than the next job asks for: learns, trains and eats ahead of it.</summary>
+    /// <summary>Whether the player does more than the next job requires: learns, trains, and improves food and home ahead of it.</summary>
     public bool PlansAhead { get; init; }
 
-    /// <summary>Seconds between two adverts that he watches; endless for who watches none.</summary>
+    /// <summary>Seconds between two adverts that the player watches; infinite if he watches none.</summary>
     public double AdvertPause { get; init; } = double.PositiveInfinity;
 
-    /// <summary>How long he plays at a stretch; endless for who never closes the game.</summary>
+    /// <summary>How long the player plays at a stretch; `MaxValue` if he never closes the game.</summary>
     public TimeSpan Session { get; init; } = TimeSpan.MaxValue;
 
-    /// <summary>How long he is away then.</summary>
+    /// <summary>How long the game then stays closed.</summary>
     public TimeSpan Away { get; init; }
 
     public static PlayerKind Careless { get; } = new("careless")
@@ -105,6 +105,6 @@ internal sealed record PlayerKind(string Name)
 
     public static PlayerKind Heedless { get; } = Unaided with { Name = "heedless", CareHabit = CareHabit.None };
 
-    /// <summary>The same without adverts and breaks: nothing comes to his help.</summary>
+    /// <summary>The same player without adverts and breaks, both of which help.</summary>
     public PlayerKind OnHisOwn => this with { AdvertPause = double.PositiveInfinity, Session = TimeSpan.MaxValue };
 }

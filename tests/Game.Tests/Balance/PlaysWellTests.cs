@@ -2,26 +2,31 @@ using static Tovlin.Game.Tests.Balance.PlayerKind;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Something is at stake and little time is waiting: measured on players who differ from the normal one in one habit.</summary>
+/// <summary>
+/// Measures whether the game plays well: players who differ in one habit live whole lives, and their figures must keep limits.
+/// </summary>
 public sealed class PlaysWellTests
 {
     private static readonly PlayerKind[] Everybody =
         [Careless, Normal, Eager, NoAdverts, Unaided, Gambler, Employee, Saver, Pampered, Patient, Thrifty];
 
-    /// <summary>Beside the life of <see cref="Everybody"/>. Rescues are rare, and a few lives would show luck.</summary>
-    private static readonly (PlayerKind Kind, long Seed)[] More =
+    /// <summary>
+    /// Further lives, beside the one of each kind in <see cref="Everybody"/>. Rescues are rare, so a few lives would show only luck.
+    /// </summary>
+    private static readonly (PlayerKind Kind, long Seed)[] FurtherLives =
         [.. Several(Normal, 4), .. Several(Careless, 11)];
 
-    /// <summary>In seconds of play, one of the months a February.</summary>
+    /// <summary>In seconds of play, where a day takes one second. One of the months is a February.</summary>
     private const int TwoMonths = 59;
 
-    /// <summary>Its last job.</summary>
+    /// <summary>The level of the last job in the third chapter.</summary>
     private const int ThirdChapter = 21;
 
     private Dictionary<PlayerKind, Diary> lives = [];
 
     /// <summary>
-    /// Several lives of the same kind, at slightly different paces. What one alone shows depends on when a purchase happens to fall.
+    /// Lives of the normal kind, with and without adverts and breaks, at slightly different paces. A single one depends on when a purchase
+    /// happens to fall.
     /// </summary>
     private Diary[] normal = [];
     private Diary[] careless = [];
@@ -36,7 +41,7 @@ public sealed class PlaysWellTests
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
         var more = AllCores.Run(
-            More, one => (one.Kind, Diary: Live(one.Kind with { Pace = one.Kind.Pace + (one.Seed % 4) - 1 }, one.Seed)));
+            FurtherLives, one => (one.Kind, Diary: Live(one.Kind with { Pace = one.Kind.Pace + (one.Seed % 4) - 1 }, one.Seed)));
         normal = [lives[Normal], lives[NoAdverts], lives[Unaided], .. more.Where(life => life.Kind == Normal).Select(life => life.Diary)];
         careless = [lives[Careless], .. more.Where(life => life.Kind == Careless).Select(life => life.Diary)];
         (string Title, Verdict[] Verdicts)[] sections =
@@ -121,7 +126,8 @@ public sealed class PlaysWellTests
         Verdict.AtMost("rescues in such a life", careless.Average(life => life.Rescues), 8),
         Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
 
-        // Without businesses the employee is fifteen years behind, and all that he can pay for rests at times.
+        // The employee is left out: without businesses he is fifteen years behind, and at times everything that he can pay for has a
+        // cooldown.
         Verdict.AtMost(
             "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty, Employee]).Sum(kind => lives[kind].Rescues), 0),
     ];
@@ -132,7 +138,7 @@ public sealed class PlaysWellTests
         Verdict.AtMost("is his age there without breaks, too", AgeAtTheTop(Unaided), 66),
         .. Ledger.Pastimes.Select(
             pastime => Verdict.AtMost(
-                $"% of job and businesses from {pastime.Name}, in an average chapter of anybody", Most(pastime.Name), 50)),
+                $"% of job and businesses from {pastime.Name}, in an average chapter of anybody", HighestShare(pastime.Name), 50)),
     ];
 
     private IEnumerable<Verdict> SideWork()
@@ -158,7 +164,10 @@ public sealed class PlaysWellTests
 
     private double AgeAtTheTop(PlayerKind kind) => lives[kind].IsAtTheTop ? lives[kind].Jobs[lives[kind].Work] : double.PositiveInfinity;
 
-    /// <summary>One chapter alone would tell of a gambler's luck. The one in which a life ended may have lasted for a day.</summary>
-    private double Most(string pastime) =>
+    /// <summary>
+    /// The highest income from a pastime among all players, in % of job and businesses. It is averaged over the chapters, since a single
+    /// one depends on luck. The last chapter is left out, since it may have lasted for a day only.
+    /// </summary>
+    private double HighestShare(string pastime) =>
         100 * lives.Values.Max(diary => diary.Ledger.Chapters.SkipLast(1).Average(chapter => diary.Ledger.Share(pastime, chapter)));
 }

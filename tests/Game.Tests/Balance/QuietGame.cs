@@ -4,8 +4,8 @@ using R3;
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>
-/// The whole game but its windows: start-up, tables, rules, clocks and saves are the real ones. A frame is as long as a day, so a
-/// life passes in a blink.
+/// The whole game without its windows: start-up, tables, rules, clocks and saves are the real ones. A frame is as long as a day, so that a
+/// life takes only seconds.
 /// </summary>
 internal sealed class QuietGame : IDisposable
 {
@@ -27,7 +27,7 @@ internal sealed class QuietGame : IDisposable
         }
         catch
         {
-            // A world that is left behind would stop all other tests of this thread.
+            // A world that isn't disposed of would stop all other tests of this thread.
             Dispose();
             throw;
         }
@@ -43,21 +43,25 @@ internal sealed class QuietGame : IDisposable
 
     public Events Events => Context.Events;
 
-    /// <summary>What managers have collected, over all lives. The game's books leave it out.</summary>
+    /// <summary>The money that managers have collected from businesses, over all lives. The game's own statistics leave it out.</summary>
     public double ManagedTills { get; private set; }
 
-    /// <summary>How often health or joy has fallen to nothing, over all lives. A rescue follows each time.</summary>
+    /// <summary>How often health or joy has fallen to zero, over all lives. A rescue follows each time.</summary>
     public int Collapses { get; private set; }
 
     /// <summary>
-    /// Seconds of play between the first sign that health or joy was low and its fall to nothing, the shortest of all.
+    /// The shortest time between health or joy getting low and its fall to zero, in seconds of play, over all lives. Infinite if it never
+    /// fell.
     /// </summary>
     public double ShortestWarning { get; private set; } = double.PositiveInfinity;
 
     /// <summary>Seconds of play, over all lives.</summary>
     public double Played { get; private set; }
 
-    /// <summary>Before a break he comes back at once, too: time that has passed would hide what a save has lost.</summary>
+    /// <summary>
+    /// Whether the game is closed and opened at once before each break, to compare what is loaded with what was saved. After a real break,
+    /// the time that has passed would hide what a save has lost.
+    /// </summary>
     public bool ComparesEverySave { get; init; }
 
     public int ComparedSaves { get; private set; }
@@ -79,7 +83,7 @@ internal sealed class QuietGame : IDisposable
         world.Step(seconds + 1e-6);
     }
 
-    /// <summary>Lets the old life be buried and the next one begin.</summary>
+    /// <summary>Lets days pass until a life runs. After a death, this is the next life.</summary>
     public void UntilAlive()
     {
         for (var days = 0; days < MostFrames && (!Data.GameApi.IsGameCycleActive || Data.PlayerInfo.Dead != DeathType.None); days++)
@@ -87,7 +91,7 @@ internal sealed class QuietGame : IDisposable
         Assert.True(Data.GameApi.IsGameCycleActive, "The next life never began");
     }
 
-    /// <summary>The player closes the game and comes back later. Who comes back at once must find everything as he left it.</summary>
+    /// <summary>Closes the game and opens it again after a while. If no time passes, everything must be as it was.</summary>
     public void Reopen(TimeSpan away)
     {
         if (ComparesEverySave && away > TimeSpan.Zero)
@@ -113,7 +117,10 @@ internal sealed class QuietGame : IDisposable
             World.Current.Dispose();
     }
 
-    /// <summary>Without a screen nothing turns the day of tasks and adverts, but loading does.</summary>
+    /// <summary>
+    /// Begins a new day of daily tasks and of the film club if it is time. Usually their windows do so. Here only loading would, and the
+    /// comparison would report a difference.
+    /// </summary>
     private void CatchUp()
     {
         Services.DailyTasks.CheckTimeAndReset();
@@ -131,15 +138,15 @@ internal sealed class QuietGame : IDisposable
             world.Step(0);
         Assert.True(IsLoaded, $"The game did not load: {start.Exception}");
         Events.Business.OnAutoRewardCollected.Subscribe(till => ManagedTills += till.Item2);
-        Events.Health.OnChanged.Subscribe(value => Feel(DeathType.Health, value));
-        Events.Joy.OnChanged.Subscribe(value => Feel(DeathType.Joy, value));
+        Events.Health.OnChanged.Subscribe(value => WatchForCollapse(DeathType.Health, value));
+        Events.Joy.OnChanged.Subscribe(value => WatchForCollapse(DeathType.Joy, value));
         found = Describe();
         for (var frames = 0; frames < MostFrames && !IsReady && !start.IsFaulted; frames++)
             world.Step();
         Assert.True(IsReady, $"The game did not start: {start.Exception}");
     }
 
-    private void Feel(DeathType threat, float value)
+    private void WatchForCollapse(DeathType threat, float value)
     {
         if (value > Diary.Danger)
             lowSince.Remove(threat);
@@ -151,44 +158,44 @@ internal sealed class QuietGame : IDisposable
         ShortestWarning = Math.Min(ShortestWarning, Played - lowSince[threat]);
     }
 
-    /// <summary>All that is saved of the life, line by line.</summary>
+    /// <summary>The saved life as text, without the parts that may change when it is loaded.</summary>
     private string Describe()
     {
         Api.HardSave();
         var store = JObject.Parse(world.Preferences.GetText(SaveService.DefaultPath));
         var life = JObject.Parse((string)store[PersistentData.Path]!);
 
-        // Homes that were only passed over get an empty record with the next load.
+        // Loading adds an empty record for each home that the hero has skipped.
         foreach (var home in life.SelectTokens("$.Environment.Environments.Home.HouseRents.*").OfType<JObject>().ToList())
         {
             if ((int)home["Stars"]! == 0 && !home.Values().OfType<JArray>().Any(list => list.Count > 0))
                 home.Parent!.Remove();
         }
 
-        // Nor does anything measure achievements, and who quits between two lives finds the save from before.
+        // Loading checks whether achievements are reached. Before that only the main screen would, which doesn't exist here.
         foreach (var measured in life.SelectTokens("$.AchievementNew.Active[*].Ready").ToList())
             measured.Parent!.Remove();
 
-        // What the next month will bring is worked out anew, with the health and joy of today.
+        // Loading works out anew what the next month brings, from the present health and joy.
         foreach (var change in life.SelectTokens("$.*.Expenses").ToList())
             change.Parent!.Remove();
 
-        // Stories that are over aren't loaded again.
+        // Completed stories are saved, but not loaded again.
         foreach (var story in life.SelectTokens("$.StoryEvents.Stories[*]").ToList())
         {
             if (Data.StoryEvents.CompletedStories.Contains((string)story["Id"]!))
                 story.Remove();
         }
 
-        // What lies in the ground after a death isn't loaded again.
+        // While the digging event is off, its record is saved, but not loaded again.
         if (!(bool)life["DigEvent"]!["IsEnabled"]!)
             life.Remove("DigEvent");
 
-        // Achievements are saved as they were collected, and loaded in the order of their table.
+        // Collected achievements are saved in the order in which they were collected, and loaded in the order of their table.
         life["AchievementNew"]!["Collected"] =
             new JArray(life["AchievementNew"]!["Collected"]!.Values<string>().Order(StringComparer.Ordinal));
 
-        // Every till is full on the first day after a start.
+        // Every business has its income ready on the first day after a start, whatever countdown was saved.
         foreach (var countdown in life.SelectTokens("$.Business.ActiveBusinesses[*].DaysLeft").ToList())
             countdown.Parent!.Remove();
         return life.ToString();

@@ -1,12 +1,14 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Lives of people who do anything at any time, watched for whatever must never happen.</summary>
+/// <summary>Plays lives with random decisions, and looks for errors, impossible values and days that don't pass.</summary>
 internal sealed class RandomLife : IDisposable
 {
-    /// <summary>A day is a frame; some things take a few, but nothing takes long.</summary>
+    /// <summary>
+    /// The number of frames in which the date may stay the same. Usually each frame is a day, but some things take a few.
+    /// </summary>
     private const int MostStillDays = 30;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The time in which a sensible player must get ahead again, in seconds of play.</summary>
     private const int LongestStruggle = 7200;
 
     private readonly QuietGame game;
@@ -29,7 +31,9 @@ internal sealed class RandomLife : IDisposable
         };
     }
 
-    /// <summary>Lives a whole life and a part of the next, and then becomes reasonable. Answers what went wrong.</summary>
+    /// <summary>
+    /// Plays a whole life and a part of the next one at random, and then sensibly. Returns the faults and the number of compared saves.
+    /// </summary>
     public static (List<string> Faults, int Saves) Of(int seed)
     {
         using var life = new RandomLife(seed);
@@ -50,11 +54,11 @@ internal sealed class RandomLife : IDisposable
         var end = game.Played + 600 + chance.Next(4 * 3600);
         Life.Live(game, kind, player, () => IsBroken() || game.Played > end);
         if (faults.Count == 0)
-            ComeToHisSenses();
+            PlaySensibly();
     }
 
-    /// <summary>However badly he has lived, from now on he gets ahead again, with an advert and a break now and then.</summary>
-    private void ComeToHisSenses()
+    /// <summary>Lets a normal player go on with the life. However badly it was played before, he must get two jobs further.</summary>
+    private void PlaySensibly()
     {
         game.UntilAlive();
         game.Api.PlayerLife.GrandAdditionalLife(12 * 100);

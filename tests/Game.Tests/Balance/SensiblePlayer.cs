@@ -1,35 +1,41 @@
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>
-/// Works for the next job: what it asks for comes first, and the rest when there is money to spare. How much he looks ahead and
-/// after himself depends on his kind.
+/// A player who works towards the next job. He first buys what it requires, and other things when he has money to spare. His kind tells how
+/// far he plans ahead and how well he cares for health and joy.
 /// </summary>
 internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 {
-    /// <summary>What nobody asks for may cost a half of the purse.</summary>
+    /// <summary>The player buys what he doesn't need only if he has at least this many times its price.</summary>
     private const double Spare = 2;
 
-    /// <summary>Less while he saves for something that he needs.</summary>
+    /// <summary>The same while he saves for something that he needs.</summary>
     private const double SpareWhileSaving = 5;
 
-    /// <summary>A side income is for him when it costs no more than so many salaries.</summary>
+    /// <summary>The player buys a side income only if it costs no more than this many salaries.</summary>
     private const double Investment = 5;
 
-    /// <summary>What a point of health or joy saves him in the shop, when a tenth of a salary is 1.</summary>
-    private const float Spared = 0.3f;
+    /// <summary>
+    /// The worth of a point of health or joy when the player isn't short of it, in tenths of a salary. It saves him money in the shop.
+    /// </summary>
+    private const float WorthOfPoint = 0.3f;
 
-    /// <summary>Whoever stands in the shop for health or joy takes more than he needs just now.</summary>
+    /// <summary>
+    /// On a visit to the shop, the player goes on until health or joy is this far above the value at which he begins to care for it.
+    /// </summary>
     private const float Refill = 30;
 
-    /// <summary>Nobody pays for what he can't feel, so what would go far beyond the full measure waits for another day.</summary>
+    /// <summary>
+    /// The highest health or joy. The player buys no treat that would exceed it by more than <see cref="AcceptedWaste"/>.
+    /// </summary>
     private const float Full = 100;
-    private const float Spilt = 5;
+    private const float AcceptedWaste = 5;
 
     private readonly Choices choices = new(game);
     private (PropertyType Type, double Time) lastVisit;
     private double nextAdvert = game.Played + kind.AdvertPause;
 
-    /// <summary>None at the top.</summary>
+    /// <summary>The next job; null in the last one.</summary>
     private WorkPropertyPrototype? NextWork =>
         game.Services.Work.GetNextWork() is { } next && next.Level > game.Data.Work.Level ? next : null;
 
@@ -52,14 +58,14 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
         game.Data.Work.Experience >= game.Data.Work.NeedExperience
         && WhatIsAskedFor().Concat(CarsToNextChapter()).Any(deed => deed.Price > Purse);
 
-    /// <summary>Puts his money to work while he is away.</summary>
+    /// <summary>Puts the player's money into the longest deposit while he is away.</summary>
     public void Leave()
     {
         if (kind.PlansAhead)
             choices.Deposits().LastOrDefault()?.Do();
     }
 
-    /// <summary>A little cashback isn't worth the way to the bank.</summary>
+    /// <summary>What the player collects at the bank. He doesn't go there for a little cashback, unless the goal asks for it.</summary>
     private IEnumerable<Deed> Earnings()
     {
         var bank = game.Services.Bank;
@@ -78,7 +84,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> Investments() =>
         kind.Invests ? choices.SideIncomes().Take(1).Where(deed => deed.Price <= Investment * Salary) : [];
 
-    /// <summary>As far as the career doesn't bring it anyway.</summary>
+    /// <summary>What helps with the current goal, except for goals that the career reaches anyway.</summary>
     private IEnumerable<Deed> WhatTheGoalAsksFor() => game.Data.Goal.Goal is not { Status: GoalStatus.Active } goal
         ? []
         : goal.ProgressManager switch
@@ -96,8 +102,8 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> NextHome() => For(PropertyType.Home, game.Data.Environment[PropertyType.Home].Level + 1);
 
     /// <summary>
-    /// He gives no time to live away, and knows what health and joy cost in the shop. In need of them, or if he would be after that, he wants
-    /// nothing else; and nobody gives away the last of them.
+    /// How much the player likes an answer, in tenths of a salary. A month of life is worth far more than money. Health and joy are worth
+    /// what they save in the shop, or more if the player is short of them or would be afterwards. An answer that uses them up comes last.
     /// </summary>
     private float Liking(StoryActionPrototype answer) =>
         (10 * answer.Money) + (50 * MonthsOfLife(answer))
@@ -111,7 +117,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
         CareHabit.None => 0,
         _ when value + change <= 0 => float.NegativeInfinity,
         _ when value + Math.Min(change, 0) < kind.Care => change,
-        _ => Spared * change,
+        _ => WorthOfPoint * change,
     };
 
     private IEnumerable<Deed> Extras()
@@ -124,7 +130,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
         return game.Played < nextAdvert ? extras : extras.Concat(Adverts().Select(advert => advert with { Do = () => Watch(advert) }));
     }
 
-    /// <summary>What he does while he waits for the next job.</summary>
+    /// <summary>What the player does while he waits for the next job.</summary>
     private IEnumerable<Deed> Pastimes() => choices.Gifts().Concat(choices.BattlePass()).Concat(choices.Cards())
         .Concat(kind.RunsBusinesses ? choices.Businesses() : []).Concat(choices.Rent())
         .Concat(choices.Harbour(knowsTheSpots: kind.Gambles)).Concat(choices.DigEvent()).Concat(choices.MoneyGun())
@@ -150,7 +156,10 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     private IEnumerable<Deed> AffordableCourse() =>
         choices.Course().Where(course => game.Tables.Education.Repository.Get(course.Name)!.Monthly < 0.2 * Salary);
 
-    /// <summary>The best that he can well afford, when he feels the need, or somebody asks him to.</summary>
+    /// <summary>
+    /// The treat that the player buys now, as his habit has it. There is none while he has enough and neither the next job nor the goal
+    /// asks for more.
+    /// </summary>
     private IEnumerable<Deed> Care(PropertyType type)
     {
         var isHealth = type == PropertyType.Health;
@@ -168,11 +177,13 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             CareHabit.Free => 0,
             _ => -1,
         };
-        var open = choices.Care(type).Where(deed => deed.Price <= most && (isGoal || value + deed.Gain <= Full + Spilt));
+        var open = choices.Care(type).Where(deed => deed.Price <= most && (isGoal || value + deed.Gain <= Full + AcceptedWaste));
         return (kind.CareHabit == CareHabit.Patient ? open.Take(1) : open.TakeLast(1)).Select(deed => deed with { Do = () => Visit(deed) });
     }
 
-    /// <summary>Health and joy don't last, so what the next job asks of them is for the day on which all else is there.</summary>
+    /// <summary>
+    /// Whether the next job requires nothing else but health and joy. The player raises them last, because they fall again.
+    /// </summary>
     private bool NeedsOnlyCare() =>
         game.Data.Work.Experience >= game.Data.Work.NeedExperience && NextWork?.Requirements.TrueForAll(
             one => one.Type is PropertyType.Health or PropertyType.Joy || game.Services.Requirements.Check(one)) == true;
@@ -185,7 +196,10 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
 
     private bool IsAskedFor<T>() => game.Data.Goal.Goal is { Status: GoalStatus.Active, ProgressManager: T };
 
-    /// <summary>For what the next job asks for, for who is in a bad way, or else for months of work or money.</summary>
+    /// <summary>
+    /// The adverts that the player watches: for health or joy if the next job requires more of it or little is left, and otherwise for
+    /// months of work or for money.
+    /// </summary>
     private IEnumerable<Deed> Adverts()
     {
         var (health, joy) = (game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
@@ -196,7 +210,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
             : choices.WorkAdvert().Concat(choices.MoneyAdvert());
     }
 
-    /// <summary>As much as the next job asks for.</summary>
+    /// <summary>Whether the hero has as much of it as the next job requires.</summary>
     private bool Has(PropertyType type) => game.Services.Requirements.Check(NextWork?.GroupedRequirement, type);
 
     private void Watch(Deed advert)

@@ -1,6 +1,8 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Nothing else runs meanwhile, so that the time of the processor is that of the game.</summary>
+/// <summary>
+/// Measures how long the game takes to simulate a life. No other test runs meanwhile, since the processor time of the whole process counts.
+/// </summary>
 [CollectionDefinition("alone", DisableParallelization = true)]
 [Collection("alone")]
 public sealed class SpeedTests

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>A figure that was measured, beside the limit that the tables must keep.</summary>
+/// <summary>A measured figure, with the limit that it must keep.</summary>
 internal sealed record Verdict(string What, double Measured, string Limit, bool Holds)
 {
     public static Verdict AtMost(string what, double measured, double most) => new(what, measured, $"at most {most:0}", measured <= most);

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>Opens any page and does something there that he can pay for, whether it makes sense or not.</summary>
+/// <summary>A player who chooses a random page and does something there that he can pay for, whether it makes sense or not.</summary>
 internal sealed class WhimsicalPlayer(QuietGame game, Chance chance) : IPlayer
 {
     private readonly IReadOnlyList<Func<IEnumerable<Deed>>> pages = new Choices(game).Pages;

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>People who do anything at any time find what nobody thinks of.</summary>
+/// <summary>Players who act at random find faults that no other test looks for.</summary>
 public sealed class WildLifeTests
 {
     [Fact]

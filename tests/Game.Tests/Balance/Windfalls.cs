@@ -3,20 +3,21 @@ using Income = Tovlin.Analytics.Accounting.JobIncomeBucketNames.Income;
 namespace Tovlin.Game.Tests.Balance;
 
 /// <summary>
-/// Somebody comes back after a day, stays in his job for half an hour, and takes everything that pays at once for some taps or a film.
+/// A player who comes back after a day, stays in his job for half an hour, and takes everything that pays at once for some taps or an
+/// advert.
 /// </summary>
 internal sealed class Windfalls : IPlayer
 {
     private const double HalfAnHour = 1800;
     private const double Month = 30;
 
-    /// <summary>Seconds between two adverts for money. Nobody bears more.</summary>
+    /// <summary>Seconds between two adverts for money. Hardly any player would watch more.</summary>
     private const int AdvertPause = 300;
 
-    /// <summary>One thing a second, so that the books tell what each of them paid.</summary>
+    /// <summary>The player does one thing a second, so that the income from each can be told apart.</summary>
     private static readonly PlayerKind Greedy = new("greedy") { Pace = 1, Hands = 1 };
 
-    /// <summary>What comes every month without him.</summary>
+    /// <summary>Income that comes every month without the player's help.</summary>
     private static readonly string[] Regular = [Income.Work, Income.Business, Income.IncomeOfferSoft, Income.IncomeOfferIap, Income.Rent];
 
     private readonly QuietGame game;
@@ -33,7 +34,7 @@ internal sealed class Windfalls : IPlayer
 
     public int Job { get; }
 
-    /// <summary>By what it was: the most that it paid at once, and all that it paid, in salaries.</summary>
+    /// <summary>For each deed's name, the highest single payment and the sum of all payments, in salaries.</summary>
     public Dictionary<string, (double Most, double Sum)> Paid { get; } = [];
 
     private double Booked => game.Data.Analytic.PendingJobIncome.IncomeBuckets.Where(bucket => !Regular.Contains(bucket.Key))

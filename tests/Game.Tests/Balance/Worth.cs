@@ -3,21 +3,24 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Balance;
 
-/// <summary>What the tables ask for things and work, and what these give for it.</summary>
+/// <summary>Checks in the tables whether things and side work are worth what they cost.</summary>
 internal sealed class Worth(QuietGame game)
 {
     private const int DaysOfMonth = 30;
 
-    /// <summary>So many months of life are worth about as much as a month's pay.</summary>
+    /// <summary>The number of months of life that are worth about as much as a month's pay.</summary>
     private const double MonthsOfSalary = 4;
 
-    /// <summary>What each thing must do for health and joy beyond the one before. Clothes are there for the job, and who is driven walks less.</summary>
+    /// <summary>
+    /// How much more each thing must do for health and joy than the one before. Clothes needn't do more, since jobs require them. Vehicles
+    /// are left out: whoever is driven walks less, which costs health.
+    /// </summary>
     private static readonly (PropertyType Type, int Gain)[] Ladders =
     [
         (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0),
     ];
 
-    /// <summary>Tables whose rewards are the career itself, or are paid for.</summary>
+    /// <summary>Tables whose rewards may be higher: goals reward the career itself, and the others are paid for.</summary>
     private static readonly string[] Earned = ["Goals", "iap", "IapOffersNew"];
 
     private IReadOnlyList<WorkPropertyPrototype> Jobs => game.Tables.Work.Repository.List;
@@ -52,8 +55,8 @@ internal sealed class Worth(QuietGame game)
     ];
 
     /// <summary>
-    /// Nobody has to think when one answer costs a month's pay and the other one a bag of apples. Money that nobody can take along is
-    /// worth nothing, so the last stories of a life don't count.
+    /// The number of stories in which one answer is worth so much more than the other that there is nothing to decide. The last stories of
+    /// a life don't count, since money is worth nothing then.
     /// </summary>
     private int UnevenStories()
     {
@@ -73,7 +76,7 @@ internal sealed class Worth(QuietGame game)
             !answer.SubGame.IsValid() && (answer.Rewards ?? []).All(reward => reward.Type == nameof(LifeTimeReward));
     }
 
-    /// <summary>What an answer brings, in salaries.</summary>
+    /// <summary>The worth of what an answer brings, in salaries.</summary>
     public static double Of(StoryActionPrototype answer) =>
         answer.Money + ((answer.Health + answer.Happiness) / StoryActionPrototype.PointsOfSalary)
             + (answer.Rewards ?? []).Sum(reward => reward.Type switch
@@ -102,14 +105,14 @@ internal sealed class Worth(QuietGame game)
             || IsAbove(clothes, Prices(chapter, PropertyType.Home));
     }
 
-    /// <summary>The dearest of the one is no cheaper than the cheapest of the other.</summary>
+    /// <summary>Whether the dearest of the small things costs as much as the cheapest of the big ones, or more.</summary>
     private static bool IsAbove(IEnumerable<double> small, IEnumerable<double> big) =>
         small.DefaultIfEmpty(0).Max() >= big.DefaultIfEmpty(double.MaxValue).Min();
 
     private IEnumerable<double> Prices(IEnumerable<WorkPropertyPrototype> jobs, PropertyType type) =>
         Asked(jobs, type).Select(row => (double)row.Cost);
 
-    /// <summary>What these jobs are the first to ask for.</summary>
+    /// <summary>The things of this kind that these jobs are the first to require.</summary>
     private IEnumerable<EnvironmentPropertyPrototype> Asked(IEnumerable<WorkPropertyPrototype> jobs, PropertyType type) =>
         from job in jobs
         let level = Level(job, type)
@@ -134,7 +137,10 @@ internal sealed class Worth(QuietGame game)
         .Sum(shot => game.Services.MoneyGunScreen.GetTapIncome(Math.Min(shot, MoneyGunScreenService.MaxTapCount)))
         / game.Data.Work.Salary;
 
-    /// <summary>The button of the main screen, the offers that come with a job, and the film club.</summary>
+    /// <summary>
+    /// The most that one advert pays, in salaries: at the button of the main screen, in the offers that come with a job, or in the film
+    /// club.
+    /// </summary>
     private double BestFilm()
     {
         var offers =
@@ -147,11 +153,11 @@ internal sealed class Worth(QuietGame game)
         return Jobs.Select(job => (double)job.AdRewardMoney / job.Monthly).Concat(offers).Concat(club).Max();
     }
 
-    /// <summary>A film fills a level.</summary>
+    /// <summary>For each level of the gym, the minutes of football that bring as much as an advert. An advert fills the level.</summary>
     private IEnumerable<double> Football() =>
         game.Tables.Gym.List.Select(level => (double)level.Points / level.Points1 * level.Timer1 / 60);
 
-    /// <summary>Of all tables, so that the next one is judged, too.</summary>
+    /// <summary>The highest reward in salaries. It reads all tables, so that new ones are checked, too.</summary>
     private static double BestReward()
     {
         var rewards =
@@ -164,7 +170,9 @@ internal sealed class Worth(QuietGame game)
         return rewards.Max();
     }
 
-    /// <summary>Whoever comes first finds a jackpot that is large beside his stake.</summary>
+    /// <summary>
+    /// How much of the lowest stake comes back from the slots when the pier opens. The jackpot is large beside this stake.
+    /// </summary>
     private double SlotsReturn()
     {
         var config = game.Tables.Slots.Config!;
