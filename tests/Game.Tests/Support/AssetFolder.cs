@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>An assets folder with the few files that a test writes.</summary>
+/// <summary>A temporary assets folder with the few files that a test writes.</summary>
 internal sealed class AssetFolder : IDisposable
 {
     public AssetFolder() => With("theme.json", "{}");

@@ -2,13 +2,13 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>Somebody in his first minutes, who taps only what the game holds out to him.</summary>
+/// <summary>A player in his first minutes, who taps only what the game points him to.</summary>
 internal sealed class Beginner(WholeGame game)
 {
     private const double Frame = 0.15;
     private const string StepLine = "Ftue step: ";
 
-    /// <summary>What a page or a dialog offers, the most inviting first.</summary>
+    /// <summary>The names of buttons in pages and dialogs, in the order in which the player tries them.</summary>
     private static readonly string[] Offers = ["Accept", "BuyButton", "ButtonBuy", "OkButton", "Buy", "Button", "CloseButton", "Cancel"];
 
     private readonly HashSet<SceneObject> tried = [];
@@ -19,7 +19,7 @@ internal sealed class Beginner(WholeGame game)
             .Where(text => text.StartsWith(StepLine, StringComparison.Ordinal))
             .Select(text => text[StepLine.Length..]);
 
-    /// <summary>Called before each of his moves.</summary>
+    /// <summary>Called before each of the player's moves.</summary>
     public Action? Meanwhile { get; init; }
 
     private DynamicData Data => game.Context.DynamicData;

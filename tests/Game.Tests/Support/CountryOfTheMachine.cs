@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>All tests run in it, as the game does.</summary>
+/// <summary>Lets all tests run with the culture that the game itself uses.</summary>
 internal static class CountryOfTheMachine
 {
     [ModuleInitializer]

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>Finds buttons that look as if he could buy something, though he hasn't as much as is written on them.</summary>
+/// <summary>Finds buttons that look as if the player could buy something, though he has less money than the price on them.</summary>
 internal static partial class DearButtons
 {
     private const string Units = "kmbtq";
 
-    /// <summary>Looks of things that are sold. What he gets, or pays with an advert, has others.</summary>
+    /// <summary>The looks of buttons that sell something for money. Buttons for gifts and adverts have others.</summary>
     private static readonly string[] ForSale = ["Blue", "BlueNorm"];
 
     public static IEnumerable<string> Oddities(SceneObject screen)

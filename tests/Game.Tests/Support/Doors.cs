@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>Doors of the main screen and buttons, as a player knows them.</summary>
+/// <summary>Opens doors, closes windows and taps buttons as a player does.</summary>
 internal static class Doors
 {
     public static void Enter(this WholeGame game, PropertyType type) =>
@@ -35,8 +35,8 @@ internal static class Doors
             b.Label is { } label && words.Any(word => label.Text.Contains(word, StringComparison.Ordinal)) && game.World.CanTap(b.Object));
     }
 
-    /// <summary>Gives the answer of this letter to the guest's question.</summary>
-    /// <param name="isRead">The player also reads what comes of it, and the window closes.</param>
+    /// <summary>Taps the answer with this letter, such as "A", to the guest's question.</summary>
+    /// <param name="isRead">Whether the player also reads the result and closes the window.</param>
     public static void Answer(this WholeGame game, string letter, bool isRead = true)
     {
         game.World.Run(2.5);

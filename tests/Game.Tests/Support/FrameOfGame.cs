@@ -3,9 +3,9 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>A world with the game's data, hubs and services, but without its start-up: for tests of single features.</summary>
 internal sealed class FrameOfGame : IDisposable
 {
-    /// <param name="dataFolder">Where the game is saved; in memory without one.</param>
-    /// <param name="assetsFolder">Where tables and views lie, when they are not the game's own.</param>
-    /// <param name="hasScene">The scene is there, so that windows can open; templates may name views of the tests.</param>
+    /// <param name="dataFolder">The folder of the save. Without one, the game is saved in memory.</param>
+    /// <param name="assetsFolder">The folder of tables and views. Without one, the game's own is used.</param>
+    /// <param name="hasScene">Whether the scene is created, so that windows can open. Templates may name views of the tests.</param>
     public FrameOfGame(string? dataFolder = null, string? assetsFolder = null, bool hasScene = false)
     {
         World = new(new() { DataFolder = dataFolder, Clock = Clock, AssetsFolder = assetsFolder ?? new WorldOptions().AssetsFolder });
@@ -18,7 +18,7 @@ internal sealed class FrameOfGame : IDisposable
         }
         catch
         {
-            // A world that is left behind would stop all other tests of this thread without a word.
+            // A world that isn't disposed of would stop all other tests of this thread without a word.
             Dispose();
             throw;
         }
@@ -34,7 +34,7 @@ internal sealed class FrameOfGame : IDisposable
 
     public List<LogEntry> Lines { get; } = [];
 
-    /// <summary>Gives a table these records, written as in its file.</summary>
+    /// <summary>Fills a table with these records, written as in its file.</summary>
     public void Fill<T>(CollectionRepository<T> table, string json)
         where T : class, IId
     {
@@ -42,7 +42,7 @@ internal sealed class FrameOfGame : IDisposable
         World.Step(1 / 24.0);
     }
 
-    /// <summary>Reads the texts, so that windows speak.</summary>
+    /// <summary>Loads the texts and chooses English, so that windows show words instead of keys.</summary>
     public FrameOfGame InEnglish()
     {
         Context.StaticData.Localization.Repository.Setup(LocalizationStaticContainer.BasicPath);
@@ -66,7 +66,7 @@ internal sealed class FrameOfGame : IDisposable
             World.Views.CreateScene();
         }
 
-        // Every feature sends events, and one that the table lacks is an error.
+        // Every feature sends events, and an event that isn't in the table is logged as an error.
         foreach (var field in typeof(AnalyticEvents).GetFields())
             Context.StaticData.Analytic.Prototypes.Data[$"{field.GetValue(null)}"] =
                 new() { ID = $"{field.GetValue(null)}", Enable = true };

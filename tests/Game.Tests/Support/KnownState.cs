@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>All that a game knows about its life, a line for each value, so that two games can be compared.</summary>
+/// <summary>Describes the state of a game with a line for each value, so that two games can be compared.</summary>
 internal static class KnownState
 {
     public static IEnumerable<string> Lines(Context context) =>
         Saved(context.Api.PersistentData.Collect()).Descendants().OfType<JValue>().Select(value => $"saved {value.Path} = {value}")
             .Concat(Below("", context.DynamicData, new(ReferenceEqualityComparer.Instance)));
 
-    /// <summary>What can be seen: parts, words and pictures.</summary>
+    /// <summary>Describes what is visible in the scene: parts, words and pictures.</summary>
     public static IEnumerable<string> Scene(World world) => Seen("", world.Root);
 
     private static IEnumerable<string> Seen(string path, SceneObject part)
@@ -41,7 +41,10 @@ internal static class KnownState
         _ => value.GetType().GetProperty("CurrentValue") is { } now ? Below(path, now.GetValue(value), seen) : [],
     };
 
-    /// <summary>Not what is only on the screen, nor the way from there to the rest of the game.</summary>
+    /// <summary>
+    /// Whether the fields of this type belong to the state. Parts of the scene don't, nor do the objects that lead from there to the rest
+    /// of the game.
+    /// </summary>
     private static bool IsState(Type type) =>
         AssemblyLayers.Below(typeof(Context).Assembly).Contains(type.Assembly)
         && !typeof(Component).IsAssignableFrom(type) && !typeof(IService).IsAssignableFrom(type)

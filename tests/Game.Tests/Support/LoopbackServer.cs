@@ -5,12 +5,12 @@ using System.Threading;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>A small web server on this machine, which remembers what it was asked.</summary>
+/// <summary>A small web server on this machine that records the requests it gets.</summary>
 internal sealed class LoopbackServer : IDisposable
 {
     private readonly HttpListener _listener;
 
-    /// <summary>Other tests may be quicker to take a free port.</summary>
+    /// <summary>Starts on a random port. If another test has taken it, the server tries another one.</summary>
     public LoopbackServer()
     {
         for (var attempt = 1; ; attempt++)
@@ -35,10 +35,13 @@ internal sealed class LoopbackServer : IDisposable
 
     public ConcurrentQueue<Call> Calls { get; } = [];
 
-    /// <summary>A status of 0 never answers.</summary>
+    /// <summary>Makes the answer to a request. With a status of 0 the server never answers.</summary>
     public Func<Call, (int Status, string Text)> Answer { get; set; } = _ => (200, "{}");
 
-    /// <summary>The network takes real time, however fast the game is stepped.</summary>
+    /// <summary>
+    /// Steps the game until the condition holds, for up to 30 seconds of real time. The network takes real time, however fast the game is
+    /// stepped.
+    /// </summary>
     public static void Await(World world, Func<bool> isDone, string what) => Assert.True(
         SpinWait.SpinUntil(
             () =>
@@ -60,7 +63,7 @@ internal sealed class LoopbackServer : IDisposable
         }
         catch (Exception e) when (e is HttpListenerException or InvalidOperationException or IOException)
         {
-            // The test is over.
+            // The test has closed the server.
         }
     }
 

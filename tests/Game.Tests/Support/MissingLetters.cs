@@ -1,12 +1,15 @@
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>
-/// What the fonts of this machine can't draw. One test names it; all others leave these languages out, since whether their words fit
-/// can't be seen here.
+/// The letters of each language that the fonts of this machine can't draw. One test reports them. All others leave these languages out,
+/// since whether their words fit can't be measured here.
 /// </summary>
 internal static class MissingLetters
 {
-    /// <summary>On a thread of its own, since a game may run on any other.</summary>
+    /// <summary>
+    /// For each incomplete language, its first missing letters. They are searched for on a separate thread, since a game may already run on
+    /// this one.
+    /// </summary>
     private static readonly Lazy<Dictionary<Language, string>> All =
         new(() => Task.Factory.StartNew(Search, TaskCreationOptions.LongRunning).Result);
 

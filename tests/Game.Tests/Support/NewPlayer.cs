@@ -3,14 +3,14 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>
-/// Somebody who has never seen the game. He taps the goal, goes where the finger points, and there tries the most inviting
-/// button that he can reach; nothing else. The shop he leaves at once.
+/// A player who has never seen the game. He taps the goal, goes where the finger points, and there tries the most inviting button that he
+/// can reach. He does nothing else, and leaves the shop at once.
 /// </summary>
 internal sealed class NewPlayer(WholeGame game)
 {
     private const double Frame = 1.0 / 6;
 
-    /// <summary>The most inviting first.</summary>
+    /// <summary>The names of buttons that the player tries, the most inviting first.</summary>
     private static readonly string[] Inviting =
         ["Go", "Accept", "BuyButton", "Start", "OkButton", "ConfirmButton", "SoftButton", "ButtonBuy", "GoButton", "Buttons", "Buy",
             "Apply", "ClaimButton", "Button", "ButtonA", "ButtonB", "GetStarButton", "OkBtn", "GiveUpButton", "AdButton", "Done"];
@@ -18,10 +18,10 @@ internal sealed class NewPlayer(WholeGame game)
     private readonly HashSet<string> tried = [];
     private readonly List<string> diary = [];
 
-    /// <summary>Plays until something has happened; fails with what he did last when it takes too long.</summary>
+    /// <summary>Plays until the condition holds. If it takes too long, fails with the player's last taps.</summary>
     public void PlayUntil(Func<bool> isDone, double minutes, string what) => Until(isDone, minutes, what, followsGoals: true);
 
-    /// <summary>Cares for nothing any more, and taps away what comes.</summary>
+    /// <summary>Ignores goals until the condition holds, and only taps away what opens.</summary>
     public void IdleUntil(Func<bool> isDone, double minutes, string what) => Until(isDone, minutes, what, followsGoals: false);
 
     private void Until(Func<bool> isDone, double minutes, string what, bool followsGoals)
@@ -57,8 +57,8 @@ internal sealed class NewPlayer(WholeGame game)
     }
 
     /// <summary>
-    /// What was of no use isn't tapped again before he has been on the main screen, unless there is no other way out.
-    /// Whoever closes a window lets some time pass.
+    /// Taps the most inviting button. The player tries each one only once between two visits to the main screen, unless there is no other
+    /// way out. After closing a window he lets some time pass.
     /// </summary>
     private void TryButton(bool isCurious)
     {
@@ -86,11 +86,11 @@ internal sealed class NewPlayer(WholeGame game)
     private static bool CostsRealMoney(SceneObject button) =>
         button.GetInParents<BusinessGlobalManagerNode>() is not null || button.Parent?.Name == "TimeManagement";
 
-    /// <summary>A red badge sits on the button.</summary>
+    /// <summary>Whether there is a red badge on the button.</summary>
     private static bool IsCalling(SceneObject button) =>
         button.Children.Concat(button.Parent!.Children).Any(near => near.IsActive && near.Name.EndsWith("Alert", StringComparison.Ordinal));
 
-    /// <summary>Who is asked whether he means it, does.</summary>
+    /// <summary>Whether this is the price button of a confirmation. The player prefers it, since he wants what he has chosen.</summary>
     private static bool IsPrice(SceneObject button) =>
         button.Name == "Buttons" && button.GetInChildren<Label>()?.Text.StartsWith("<sprite name=Money>", StringComparison.Ordinal) == true;
 

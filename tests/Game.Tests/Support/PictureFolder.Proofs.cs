@@ -3,7 +3,8 @@ namespace Tovlin.Engine.Tests.Pictures;
 internal static partial class PictureFolder
 {
     /// <summary>
-    /// Each window must hold its words in every language, and show what is too dear. A translator gets pictures and a list instead.
+    /// Fails if a window's words don't fit in some language, or if a button looks affordable but isn't. If a translator has chosen a
+    /// language, it saves pictures and a list of these words instead.
     /// </summary>
     static partial void Proofread(World world, string name)
     {

@@ -2,10 +2,10 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>What tests of the features beside the career have in common.</summary>
+/// <summary>Steps that tests of the features beside the career share.</summary>
 internal static class Players
 {
-    /// <summary>In that job, with doors open that he has been through before.</summary>
+    /// <summary>Puts the hero into this job and opens these doors without introducing them.</summary>
     public static WholeGame At(this WholeGame game, string job, params GameTriggerType[] doors)
     {
         foreach (var door in doors)
@@ -15,7 +15,7 @@ internal static class Players
         return game;
     }
 
-    /// <summary>Taps it when it can be tapped, and lets what follows come to rest.</summary>
+    /// <summary>Taps the button as soon as it can be tapped, and lets some time pass for what follows.</summary>
     public static void Press(this WholeGame game, string path, double rest = 0.6)
     {
         game.World.Tap(path, patience: 40);

@@ -1,21 +1,26 @@
 namespace Tovlin.Game.Tests.Support;
 
 /// <summary>
-/// Takes a screen that stands in English and tries every language on it, each place with the longest rows that can stand there.
-/// What was odd in English already, as a text that flies over another, is not the translation's fault.
+/// Tries every language on a screen that is shown in English, and finds texts that don't fit. Each place gets the longest rows of the table
+/// that can stand there. What doesn't fit in English either, such as a text that flies over another, isn't reported.
 /// </summary>
 internal sealed class Proofreader
 {
-    /// <summary>Letters are counted, not measured, so the second longest text may be the widest.</summary>
+    /// <summary>
+    /// The number of rows that are tried in each place at least. Rows are ordered by the number of letters, so the second longest may be
+    /// the widest.
+    /// </summary>
     private const int LeastRounds = 2;
 
     private readonly HashSet<string> _screensRead = [];
 
-    /// <summary>The language that a translator is working on; usually none.</summary>
+    /// <summary>The language that a translator is working on; usually null.</summary>
     public static Language? Chosen { get; } =
         Array.Find(TextTable.Languages, language => language.Code == Environment.GetEnvironmentVariable("TOVLIN_LANGUAGE"));
 
-    /// <summary>Those with the same font after each other.</summary>
+    /// <summary>
+    /// The languages that this machine can draw. Languages with the same font follow each other, so that it is changed less often.
+    /// </summary>
     private static Language[] ReadHere { get; } =
         [.. TextTable.Languages.Where(language => !MissingLetters.Has(language)).OrderBy(LocalizationService.FallbackNameFrom)];
 
@@ -40,7 +45,7 @@ internal sealed class Proofreader
         return found;
     }
 
-    /// <summary>Shows the screen in a language, until the result is disposed.</summary>
+    /// <summary>Shows the screen in a language until the result is disposed of.</summary>
     public static IDisposable Translate(SceneObject screen, Language language)
     {
         var places = new Places(screen);
@@ -50,7 +55,7 @@ internal sealed class Proofreader
 
     private static IEnumerable<Misfit> Misfits(SceneObject screen) => TextFit.Misfits(screen).Concat(TextFit.Overhangs(screen));
 
-    /// <summary>The labels that quote the table.</summary>
+    /// <summary>The labels of a screen, with the rows of the table that their texts come from.</summary>
     private sealed class Places(SceneObject screen) : IDisposable
     {
         private readonly FontFamily[] _fonts = [.. screen.World.Fonts.Fallbacks];
@@ -59,7 +64,9 @@ internal sealed class Proofreader
         private readonly List<(Label Label, string English, List<Quote> Quotes)> _all =
             [.. TextFit.Labels(screen).Select(label => (label, label.Text, TextTable.QuotesIn(label.Text)))];
 
-        /// <summary>The same for screens that differ only in their numbers and in the rows that they show.</summary>
+        /// <summary>
+        /// Describes which texts a screen shows. It is the same for screens that differ only in numbers or in rows of the same family.
+        /// </summary>
         public string Outline => string.Join(
             ' ', _all.SelectMany(place => place.Quotes, (place, quote) => place.Label.Object.Name + TextTable.FamilyOf(quote.Row.id)));
 

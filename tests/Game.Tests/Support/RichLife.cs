@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>Somebody who has something of everything, with something going in each feature that keeps ids or counts time.</summary>
+/// <summary>Gives the hero something of everything, and starts something in each feature that saves ids or counts time.</summary>
 internal static class RichLife
 {
     public static void GetEverything(this WholeGame game)
@@ -23,7 +23,7 @@ internal static class RichLife
         Assert.NotEmpty(data.Environment.ActiveOffers);
     }
 
-    /// <summary>Also what takes him weeks.</summary>
+    /// <summary>Adds what a player gets only after weeks.</summary>
     public static void GetTheRest(this WholeGame game)
     {
         var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);

@@ -7,10 +7,10 @@ internal sealed record Misfit(Label Label, string How, Label? Other = null);
 /// <summary>Measures the texts that stand on the screen: none may be cut short, leave its box, or lie on another one.</summary>
 internal static class TextFit
 {
-    /// <summary>Canvas units by which boxes may touch; lines are higher than their letters.</summary>
+    /// <summary>In canvas units: how far boxes may overlap. Lines are higher than their letters.</summary>
     private const float Slack = 4;
 
-    /// <summary>Ten pixels in the smallest window.</summary>
+    /// <summary>The smallest readable size of letters, in canvas units. It is ten pixels in the smallest window.</summary>
     private const float SmallestText = 19.5f;
 
     public static IEnumerable<string> Problems(SceneObject root) =>
@@ -40,7 +40,7 @@ internal static class TextFit
         }
     }
 
-    /// <summary>Badges and buttons that stand out sideways from their card or from the screen. Some are meant to.</summary>
+    /// <summary>Finds texts whose badge or button stands out sideways from its card or from the screen. Some are meant to.</summary>
     public static IEnumerable<Misfit> Overhangs(SceneObject root) =>
         from label in Labels(root)
         let boxes = BoxesAround(label).Select(panel => panel.Placement).Append(root.World.Root.Placement).Take(2).ToList()
@@ -58,14 +58,17 @@ internal static class TextFit
         return thing.Get<Label>() is { Text.Length: > 0, Alpha: > 0 } label ? below.Prepend(label) : below;
     }
 
-    /// <summary>The pills, buttons and cards that the text stands on, the nearest first.</summary>
+    /// <summary>The panels that the text stands on, such as buttons and cards, the nearest first.</summary>
     private static IEnumerable<Panel> BoxesAround(Label label) => Above(label)
         .TakeWhile(thing => thing.Get<RecyclingList>() is null && thing.Get<ScrollView>() is null)
         .Select(thing => thing.Get<Panel>())
         .OfType<Panel>()
         .Where(panel => panel.Look is not null);
 
-    /// <summary>What fills the whole screen, as a banner with its veil does, may lie over anything.</summary>
+    /// <summary>
+    /// The nearest part around the text that fills the whole screen, such as a banner with its veil. Texts in different ones may cover each
+    /// other.
+    /// </summary>
     private static SceneObject? LayerOf(Label label) =>
         Above(label).FirstOrDefault(thing => Vector2.Distance(thing.Placement.Size, thing.World.CanvasSize) < Slack);
 

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Tovlin.Game.Tests.Support;
 
-/// <summary>The table of texts in all its languages, and the way back from English words on the screen to their rows.</summary>
+/// <summary>The table of texts in all languages. It also finds the rows that an English text on the screen was made from.</summary>
 internal static partial class TextTable
 {
     public static readonly Language[] Languages =
@@ -15,10 +15,13 @@ internal static partial class TextTable
         File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson/localization_basic.json")))!;
 
     private static readonly ILookup<string, LocalizationStringData> Families = Rows.ToLookup(row => FamilyOf(row.id));
-    private static readonly ConcurrentDictionary<(string, Language), LocalizationStringData[]> Ranks = [];
+    private static readonly ConcurrentDictionary<(string, Language), LocalizationStringData[]> FamiliesByLength = [];
     private static readonly ConcurrentDictionary<string, Regex> Patterns = [];
 
-    /// <summary>Longer texts first, so that a sentence is found before a word of it.</summary>
+    /// <summary>
+    /// Each row with the longest piece of its English text that is free of values. Longer texts come first, so that a sentence is found
+    /// before a word of it.
+    /// </summary>
     private static readonly (LocalizationStringData Row, string Clue)[] Clues =
     [
         .. from row in Rows
@@ -28,14 +31,16 @@ internal static partial class TextTable
            select (row, clue),
     ];
 
-    /// <summary>Rows that take turns in one place, as "home.7.title" and "home.12.title" do, are of one family.</summary>
-    public static string FamilyOf(string key) => Variety().Replace(key, "#");
+    /// <summary>
+    /// The family of a text key. Rows that can stand in the same place, such as "home.7.title" and "home.12.title", have the same family.
+    /// </summary>
+    public static string FamilyOf(string key) => VaryingPart().Replace(key, "#");
 
-    /// <summary>The family of a row, the longest text first.</summary>
-    public static LocalizationStringData[] KinOf(LocalizationStringData row, Language language) => Ranks.GetOrAdd(
+    /// <summary>All rows of the same family, the longest text in this language first.</summary>
+    public static LocalizationStringData[] KinOf(LocalizationStringData row, Language language) => FamiliesByLength.GetOrAdd(
         (FamilyOf(row.id), language), key => [.. Families[key.Item1].OrderByDescending(kin => WidthOf(kin.GetString(language)))]);
 
-    /// <summary>An English text with other words in the place of its quotes.</summary>
+    /// <summary>Replaces the quotes in an English text with other words.</summary>
     public static string Rewrite(string english, List<Quote> quotes, Func<Quote, string> words)
     {
         var (text, end) = (new StringBuilder(), 0);
@@ -49,7 +54,8 @@ internal static partial class TextTable
     }
 
     /// <summary>
-    /// The rows that an English text was put together from, from left to right. One that is another's value stays in that.
+    /// Finds the rows that an English text was put together from, from left to right. A row that fills a value of another row isn't listed
+    /// itself.
     /// </summary>
     public static List<Quote> QuotesIn(string text)
     {
@@ -73,7 +79,7 @@ internal static partial class TextTable
 
     private static int WidthOf(string text) => text.Sum(letter => letter >= '\u2E80' ? 2 : 1);
 
-    /// <summary>As it is written or in capitals, as whole words, and not inside of a tag.</summary>
+    /// <summary>Finds the text as it is written or in capitals, as whole words, and outside of tags.</summary>
     private static Regex PatternOf(string english)
     {
         var (plain, capitals) = (WithGaps(english), WithGaps(english.ToUpperInvariant()));
@@ -92,10 +98,10 @@ internal static partial class TextTable
     private static partial Regex Gaps();
 
     [GeneratedRegex(@"(?<=^story_)\w+(\.[abc]\b)?(?=\.\w{2})|(?<=^story_)\w+|(?<=^story_\w+\.)[abc]$|(?<=^phrase\.).*|\d+")]
-    private static partial Regex Variety();
+    private static partial Regex VaryingPart();
 }
 
-/// <summary>Where a row stands in a text, and with which values.</summary>
+/// <summary>A place in a text that comes from a row of the table, with the values that were put into it.</summary>
 internal sealed record Quote(LocalizationStringData Row, Match Match)
 {
     public int Start => Match.Index;
@@ -107,7 +113,7 @@ internal sealed record Quote(LocalizationStringData Row, Match Match)
     public bool HasForValue(Quote other) => Match.Groups.Values.Any(
         group => group.Name.StartsWith("value") && group.Index <= other.Start && other.End <= group.Index + group.Length);
 
-    /// <summary>What stands here in that language, with other rows in the place of this one and of those in its values.</summary>
+    /// <summary>Translates this place. `choose` can replace its row, and the rows in its values, with others.</summary>
     public string As(Language language, Func<LocalizationStringData, LocalizationStringData> choose)
     {
         var row = choose(Row);

@@ -3,12 +3,14 @@ namespace Tovlin.Game.Tests.Support;
 /// <summary>The whole game without a window, from the first step of its start-up on. Time passes only when a test says so.</summary>
 internal sealed class WholeGame : IDisposable
 {
-    /// <summary>A text key that the table lacks, a save that has lost something.</summary>
+    /// <summary>
+    /// The beginnings of log lines that aren't errors, but fail a test, too: a missing text, and a save that has lost something.
+    /// </summary>
     private static readonly string[] LesserFaults = ["not found string", "The life goes on without"];
 
     private readonly bool _isGuided;
 
-    /// <param name="isGuided">A new life plays the opening, and doors are introduced. Otherwise it begins behind the opening.</param>
+    /// <param name="isGuided">Whether a new life plays the opening and introduces doors. Otherwise it begins behind the opening.</param>
     public WholeGame(string? dataFolder = null, ManualDeviceClock? clock = null, bool isGuided = false, bool isDevelop = false)
     {
         _isGuided = isGuided;
@@ -33,12 +35,12 @@ internal sealed class WholeGame : IDisposable
 
     private bool IsReady => Context.Events.Lifecycle.OnGameReady.Value;
 
-    /// <summary>What went wrong so far. Some lesser lines count, too; music that gives way to other music doesn't.</summary>
+    /// <summary>The errors that were logged so far, and some lesser faults. Music that is replaced while it fades in isn't one.</summary>
     public IEnumerable<string> Errors => Lines
         .Where(l => (l.Level >= LogLevel.Error && !l.Text.Contains("did not come in")) || LesserFaults.Any(l.Text.StartsWith))
         .Select(l => l.Text);
 
-    /// <summary>Lets time pass until the life goes on.</summary>
+    /// <summary>Lets time pass until the game is ready.</summary>
     public WholeGame UntilReady()
     {
         for (var i = 0; i < 2000 && (World.NextTry is not null || !IsReady) && !Starting.IsFaulted; i++)
@@ -56,7 +58,7 @@ internal sealed class WholeGame : IDisposable
         return this;
     }
 
-    /// <summary>Ends the game, and only then fails if it has logged an error: the next test finds its thread free.</summary>
+    /// <summary>Ends the game, and then fails if an error was logged. In this order the next test can use the thread.</summary>
     public void End()
     {
         Dispose();
@@ -69,7 +71,7 @@ internal sealed class WholeGame : IDisposable
         World.Dispose();
     }
 
-    /// <summary>As the program does when a save turns out to be unreadable, or the player takes up another.</summary>
+    /// <summary>Starts the game again, as the program does when a save can't be read or the player takes up another one.</summary>
     private void StartOver(WorldOptions options)
     {
         World.Life.Quit();
