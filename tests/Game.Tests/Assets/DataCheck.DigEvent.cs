@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>The ground of the digging event, its tasks and its shop.</summary>
+/// <summary>Checks the ground of the digging event, its tasks and its shop.</summary>
 public sealed partial class DataCheck
 {
     private void CheckDigEvent()
@@ -62,7 +62,10 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>A straight shaft stays joined to the top and pulls the board along, so its price is enough to reach the bottom.</summary>
+    /// <summary>
+    /// Checks that a player can dig to the bottom with the knives that he gets. Digging straight down in one column is always possible, so
+    /// the cheapest column tells how many he needs.
+    /// </summary>
     private void CheckDigging(Place at, List<List<int>> ground, List<List<int>> chests)
     {
         if (!DigEventWindowService.CanBuild(ground, chests))
@@ -71,7 +74,7 @@ public sealed partial class DataCheck
             return;
         }
 
-        // Two open cells above each other let the ground move up without a single dig, until the shaft is out of sight.
+        // Two open cells above each other would let the ground move up without a single dig, until the player's shaft is out of sight.
         foreach (var (index, row) in ground.Index())
             at.Expect(!row.Zip(ground[(index + 1) % ground.Count]).Contains((0, 0)), $"Level, row {index + 1}: a hole lies above a hole");
         at.Expect(ground is [_, var second, ..] && second.Contains(0), "the second row needs a hole for the first hint");

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>The events that the game sends, and their table.</summary>
+/// <summary>Checks that the events that the game sends are those in their table.</summary>
 public sealed partial class DataCheck
 {
     private void CheckEvents()

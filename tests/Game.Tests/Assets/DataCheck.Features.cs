@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Businesses, cars, the gym, cards, the bank, bonuses, and the small games.</summary>
+/// <summary>Checks businesses, cars, the gym, cards, the bank, bonuses, and the small games.</summary>
 public sealed partial class DataCheck
 {
     private void CheckFeatures()

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>
-/// The first-time tutorial. No day passes in it and hardly anything can be earned, so its goals must carry the money: whoever
-/// can't pay for the next step, or can waste the money for it, is stuck for good.
+/// Checks the first-time tutorial. No day passes in it and there is hardly anything to earn, so its goals must pay for its steps. A player
+/// who can't pay for the next step, or can spend that money on something else, is stuck for good.
 /// </summary>
 public sealed partial class DataCheck
 {

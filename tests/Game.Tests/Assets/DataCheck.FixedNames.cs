@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Pictures and sounds that the code asks for by fixed names.</summary>
+/// <summary>Checks pictures and sounds that the code asks for by fixed names.</summary>
 public sealed partial class DataCheck
 {
     private void CheckFixedNames()

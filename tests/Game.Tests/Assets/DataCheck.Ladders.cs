@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Jobs, courses, belongings and care: every step must be there before another one asks for it.</summary>
+/// <summary>Checks jobs, courses, belongings and care: every step must be there before another one requires it.</summary>
 public sealed partial class DataCheck
 {
-    /// <summary>Ids that the game asks for in several tables of belongings.</summary>
+    /// <summary>Ids that may stand in several tables of belongings, since the game asks for them in each.</summary>
     private static readonly string[] SharedIds = ["1", "ftue_11", "ftue_12"];
 
-    /// <summary>What a job may ask for only after another job has opened it.</summary>
+    /// <summary>Kinds of things that a job may require only after an earlier job has opened this door.</summary>
     private static readonly Dictionary<PropertyType, string> Doors = new()
     {
         [PropertyType.Transport] = "TransportUnlocked",
@@ -122,7 +122,10 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>A tip promises that the job after next asks for a course, and that who begins at once won't wait for it.</summary>
+    /// <summary>
+    /// Checks the tips about courses. A tip promises that the job after next requires the course, and that a player who begins it at once
+    /// has finished it by then.
+    /// </summary>
     private void CheckAdvice()
     {
         var jobs = _data.Work.Repository.List;
@@ -195,7 +198,7 @@ public sealed partial class DataCheck
         at.Formula(item.Modifiers, amount => amount > 0, "it gives nothing at some age");
     }
 
-    /// <summary>Tries formulas for every age, happy and sad, well and ill.</summary>
+    /// <summary>Tries formulas at every age, with health and joy full and with one of them low.</summary>
     private void TryFormula(Place at, IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason, float low)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>What the tables of the small games expect of templates and figures.</summary>
+/// <summary>Checks that templates and figures have what the tables of the small games need.</summary>
 public sealed partial class DataCheck
 {
     private void CheckDigPanels()
@@ -33,7 +33,10 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>The same pin over the same pier would be the same game, whatever the story tells.</summary>
+    /// <summary>
+    /// Checks that each story's small game is played in a place of its own. The same game in the same place would feel like a repetition,
+    /// whatever the story tells.
+    /// </summary>
     private void CheckPlacesOfGames()
     {
         var stories = _data.StoryEventPrototype.List;

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>What is seen of the answers to stories.</summary>
+/// <summary>Checks what the player sees after answering a story.</summary>
 public sealed partial class DataCheck
 {
     private void CheckOutcomes()
@@ -12,7 +12,7 @@ public sealed partial class DataCheck
             var at = new Place(this, "StoryOutcomes", result);
             at.Expect(answers.Contains(result), "no answer has this result");
 
-            // He may lose his partner and still be glad to have said it.
+            // Answers with rewards are left out: the hero may be glad of his answer and still lose his partner by it.
             at.Expect(
                 outcome.Hero != "Dejection" || !answers[result].Any(answer => answer.Happiness > 0 && answer.RewardsStr.Length == 0),
                 "he howls over what makes him happy");

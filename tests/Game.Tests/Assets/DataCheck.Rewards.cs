@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Rewards, and the doors that they open.</summary>
+/// <summary>Checks rewards, and the doors that they open.</summary>
 public sealed partial class DataCheck
 {
-    /// <summary>What "UnlockFtueReward" can open, and the trigger that tells of it.</summary>
+    /// <summary>The doors that "UnlockFtueReward" can open, with their triggers.</summary>
     private static readonly Dictionary<string, GameTriggerType> DoorTriggers = new()
     {
         ["TransportUnlocked"] = GameTriggers.TransportUnlocked,
@@ -33,7 +33,7 @@ public sealed partial class DataCheck
         ["Gym"] = GameTriggers.GymUnlocked,
     };
 
-    /// <summary>The job that opens a door, or a number that no job reaches.</summary>
+    /// <summary>The level of the job that opens a door, or the highest number if no job does.</summary>
     private int OpenedBy(string door) =>
         _data.Work.Repository.List
             .FirstOrDefault(job => job.OnStart.Any(reward => reward.Type == "UnlockFtueReward" && $"{reward.Value}" == door))?.Level

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Columns of tables, and the settings without which the game does not even start.</summary>
+/// <summary>Checks the columns of tables, and the settings without which the game does not even start.</summary>
 public sealed partial class DataCheck
 {
     private const string Settings = "GeneralSettings";
@@ -95,7 +95,9 @@ public sealed partial class DataCheck
 
     private void Need(bool truth, string setting, string reason) => new Place(this, Settings, setting).Expect(truth, reason);
 
-    /// <summary>The game passes over columns that it doesn't know, so a misspelt one would be found by nobody.</summary>
+    /// <summary>
+    /// Checks that the game knows all columns of a table. It ignores unknown ones, so nobody would notice a misspelt name.
+    /// </summary>
     private void CheckColumns(string table, string text)
     {
         var records = JArray.Parse(text);

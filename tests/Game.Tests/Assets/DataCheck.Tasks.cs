@@ -3,10 +3,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>Goals, achievements, daily things, stories, tutorials and the shop.</summary>
+/// <summary>Checks goals, achievements, daily things, stories, tutorials and the shop.</summary>
 public sealed partial class DataCheck
 {
-    /// <summary>The first-time tutorial waits for these, in this order.</summary>
+    /// <summary>The goals that the first-time tutorial waits for, in this order.</summary>
     private static readonly string[] TutorialGoals =
     [
         "id_goal_tap_0", "id_goal_clothes_0", "id_goal_clothes_1", "id_goal_food_0", "id_goal_food_1",
@@ -83,7 +83,7 @@ public sealed partial class DataCheck
         CheckNewLife();
     }
 
-    /// <summary>No door leads to these, so no player would ever report a fault in them.</summary>
+    /// <summary>Checks tables of features that no door opens yet. No player would report a fault in them.</summary>
     private void CheckUnopened()
     {
         foreach (var (at, row) in Rows("Challenges", _data.Challenges.ChallengePrototypes.List))
@@ -215,7 +215,7 @@ public sealed partial class DataCheck
         CheckTutorials();
     }
 
-    /// <summary>A guest says words, shows a picture, or keeps still.</summary>
+    /// <summary>Checks what a guest says: a text, a picture, or nothing.</summary>
     private static void Speech(Place at, string speech)
     {
         if (speech.Contains("emoji", StringComparison.OrdinalIgnoreCase))
@@ -242,7 +242,10 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>The lesson about health and joy leaves both bars full, and a promotion takes the months in which they run down.</summary>
+    /// <summary>
+    /// Checks that a promotion comes between the lesson about health and joy and the first goal that asks for them. The lesson leaves both
+    /// bars full, and they run down in the months that a promotion takes.
+    /// </summary>
     private void CheckCareGoals(List<GoalPrototype> goals)
     {
         var lesson = _data.Work.Repository.List.Find(job => job.OnStart.Exists(reward => $"{reward.Value}" == "HealthJoy"))!.Level;
@@ -253,8 +256,8 @@ public sealed partial class DataCheck
     }
 
     /// <summary>
-    /// Only the present goal pays, so one that asks for what a far job needs would keep back the pay for all jobs on the way there. What
-    /// the job after next needs may be begun early. A goal with the text of another would send him to the wrong thing.
+    /// Checks the order of the goals. Only the present goal pays, so a goal for a far job would hold back the pay for all jobs before it. A
+    /// goal may be for the job after next at most. If it had the text of another goal, it would send the player to the wrong thing.
     /// </summary>
     private void CheckOrder(List<GoalPrototype> goals)
     {
@@ -269,7 +272,9 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>The first job that can't be had without it, or that opens it. None when no job has to do with it.</summary>
+    /// <summary>
+    /// The level of the first job that requires what the goal asks for, or of the job that opens it. Null if no job has to do with it.
+    /// </summary>
     private int? JobFor(string goal, string value)
     {
         if (goal == nameof(ApplyGarage))
@@ -292,7 +297,7 @@ public sealed partial class DataCheck
             {
                 at.Class("ITutorialStep", step.Type);
 
-                // A page that is still to be drawn can't have its markers yet.
+                // A view without a template has no markers.
                 if (step.WaitViewReady is not { } page || _world.Views.Has(page.Name))
                     step.TargetIds.ForEach(id => at.Expect(templates.Contains($"\"{id}\""), $"no view has a TutorialTarget \"{id}\""));
                 at.Texts(new[] { step.BodyText }.Where(key => key.Length > 0));
@@ -370,7 +375,7 @@ public sealed partial class DataCheck
         }
     }
 
-    /// <summary>What an offer shows must be what its product grants.</summary>
+    /// <summary>Checks that an offer shows exactly what its product grants.</summary>
     private void Sold(Place at, string product, List<SimpleRewardPrototype> shown)
     {
         at.Product(product);

@@ -1,8 +1,8 @@
 namespace Tovlin.Game.Tests.Assets;
 
 /// <summary>
-/// Finds in the game's tables what a player would find in hours: names of things that don't exist, steps that can't be climbed,
-/// settings that would end the start. Needs nothing but a game with loaded tables, so it runs alone, too.
+/// Finds faults in the game's tables that a player would meet only after hours: names of things that don't exist, steps that can't be
+/// reached, settings that would stop the start. It needs only a game with loaded tables, so it can also run by itself.
 /// </summary>
 public sealed partial class DataCheck
 {
@@ -10,7 +10,7 @@ public sealed partial class DataCheck
     private readonly Context _context;
     private readonly StaticData _data;
 
-    /// <summary>In English, by their keys.</summary>
+    /// <summary>The English texts by their keys.</summary>
     private readonly Dictionary<string, string> _texts;
     private readonly SoundAssetReferences _sounds;
 
@@ -29,7 +29,7 @@ public sealed partial class DataCheck
         var check = new DataCheck(context);
         check.CheckSettings();
         if (check.Problems.Count > 0)
-            return check; // The rest relies on them.
+            return check; // The other checks rely on the settings.
         check.CheckLife();
         check.CheckLadders();
         check.CheckFeatures();
@@ -44,14 +44,14 @@ public sealed partial class DataCheck
         return check;
     }
 
-    /// <summary>The records of a table, each with the place to complain about it.</summary>
+    /// <summary>The records of a table, each with the place that its problems are reported for.</summary>
     private IEnumerable<(Place At, T Row)> Rows<T>(string table, IEnumerable<T> rows)
         where T : IId => rows.Select(row => (new Place(this, table, row.ID), row));
 
     private List<T> ReadTable<T>(string table) =>
         TableJson.ReadList<T>(table, _world.Resources.Text($"{PrototypePaths.JsonFolderPath}/{table}", ".json")!)!;
 
-    /// <summary>A record that is being looked at.</summary>
+    /// <summary>The record that is being checked. Its problems begin with its table and id.</summary>
     private readonly record struct Place(DataCheck Check, string Table, string Record)
     {
         public void Expect(bool truth, string reason)
@@ -86,7 +86,7 @@ public sealed partial class DataCheck
             }
         }
 
-        /// <summary>A class by its simple name, from the family that derives from a class or interface.</summary>
+        /// <summary>Checks that there is a class with this simple name that derives from the class or interface `family`.</summary>
         public void Class(string family, string name)
         {
             if (Families.Find(family, name) is null)
@@ -98,9 +98,9 @@ public sealed partial class DataCheck
         public void Product(string id) => Expect(Check._data.IAP.Repository.Data.ContainsKey(id), $"the store has no product \"{id}\"");
 
         /// <param name="formulas">Tried at every age, with health and joy full, and with one of them low.</param>
-        /// <param name="isGood">Judges what they give.</param>
-        /// <param name="reason">What is wrong otherwise.</param>
-        /// <param name="low">How low.</param>
+        /// <param name="isGood">Tells whether a result of the formulas is right.</param>
+        /// <param name="reason">The problem that is reported otherwise.</param>
+        /// <param name="low">The low value of health or joy.</param>
         public void Formula(IReadOnlyList<ExpressionPrototype> formulas, Func<float, bool> isGood, string reason, float low = 10) =>
             Check.TryFormula(this, formulas, isGood, reason, low);
     }

@@ -36,7 +36,7 @@ public class DataCheckTests
         ("DailyReward", "TicketReward", "TicketsReward", "there is no IReward \"TicketsReward\""),
         ("GeneralSettings", "\"BusinessUnlocked\": 8", "\"BusinessUnlocked\": 5", "BusinessUnlocked fires before its door opens"));
 
-    /// <summary>Puts faults into copies of the tables.</summary>
+    /// <summary>Puts faults into copies of the tables, and expects a report of each.</summary>
     private static void Finds(params (string Table, string Text, string Fault, string Report)[] faults)
     {
         using var assets = new AssetFolder();

@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Assets;
 
-/// <summary>The part of the data check that needs the screens: the words of the tables are put where players read them.</summary>
+/// <summary>Puts the texts of the tables where players read them, and checks that they fit there.</summary>
 public sealed class TextFitTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
@@ -24,9 +24,9 @@ public sealed class TextFitTests : IDisposable
         MainScreen();
         Belongings();
         Courses();
-        Page(Services.HealthJoyScreen, Services.HealthJoyScreen.ShowHealth);
-        Page(Services.HealthJoyScreen, Services.HealthJoyScreen.ShowJoy);
-        Page(Services.BankScreen, () => Services.BankScreen.Show());
+        CheckWindow(Services.HealthJoyScreen, Services.HealthJoyScreen.ShowHealth);
+        CheckWindow(Services.HealthJoyScreen, Services.HealthJoyScreen.ShowJoy);
+        CheckWindow(Services.BankScreen, () => Services.BankScreen.Show());
         Jobs();
         Findings.AssertNone(problems);
     }
@@ -60,12 +60,12 @@ public sealed class TextFitTests : IDisposable
             view.RightBubble.Text.Text = Text(story.RightCharacterSpeech);
             view.ButtonA.Label!.Text = Text(Longest(story.Actions, answer => answer.Id).Id);
             view.ButtonAIcon.Object.SetActive(story.Actions.Any(answer => answer.Emoji.IsValid()));
-            Look(view.Object);
+            CheckTexts(view.Object);
             view.DescriptionText.Text = Text(Longest(story.Actions, answer => answer.ResultId).ResultId);
             var replies = story.Actions.Select(answer => answer.RightCharacterSpeechResult)
                 .Where(key => key.IsValid() && !key.Contains("emoji", StringComparison.OrdinalIgnoreCase));
             view.RightBubble.Text.Text = replies.Select(key => Text(key)).MaxBy(reply => reply.Length) ?? "";
-            Look(view.Object);
+            CheckTexts(view.Object);
         }
 
         Findings.AssertNone(problems);
@@ -80,7 +80,7 @@ public sealed class TextFitTests : IDisposable
         Cars();
         Gym();
         Businesses();
-        Page(Services.NewIapShopScreen, () => game.Api.Ui.ShowShop(IapShopLotType.None));
+        CheckWindow(Services.NewIapShopScreen, () => game.Api.Ui.ShowShop(IapShopLotType.None));
         Pass();
         Promotions();
         Findings.AssertNone(problems);
@@ -115,13 +115,13 @@ public sealed class TextFitTests : IDisposable
     {
         var view = Services.MainScreenService.View!;
         view.TopBar.Fill(TopBarData.AlwaysOpen);
-        Look(view.TopBar.Object);
+        CheckTexts(view.TopBar.Object);
 
         view.GoalContent.Reward.Text = "+8.8m";
         foreach (var goal in Tables.GoalPrototype.List)
         {
             view.GoalContent.HintText.Text = Text(goal.Title);
-            Look(view.GoalContent.Object);
+            CheckTexts(view.GoalContent.Object);
         }
 
         view.SalaryText.Text = $"+<sprite name=Money>888.8m<size=26>{Text("label_text_per_month")}</size>";
@@ -129,12 +129,12 @@ public sealed class TextFitTests : IDisposable
         foreach (var work in Tables.Work.Repository.List)
         {
             view.JobTitle.Text = Text(work.Title);
-            Look(view.FtueView.BigButtons);
+            CheckTexts(view.FtueView.BigButtons);
         }
 
-        Look(view.FtueView.SmallButtons);
+        CheckTexts(view.FtueView.SmallButtons);
         view.AdsButtonText.Text = "<sprite name=Money> +888.8m";
-        Look(view.AdsButton.Object);
+        CheckTexts(view.AdsButton.Object);
     }
 
     private void Belongings()
@@ -143,34 +143,34 @@ public sealed class TextFitTests : IDisposable
         PropertyType[] kinds = [PropertyType.Home, PropertyType.Clothes, PropertyType.Transport, PropertyType.Food, PropertyType.Relations];
         foreach (var kind in kinds)
         {
-            Page(Services.EnvironmentScreen, () => game.Api.ShowEnvironment(kind));
+            CheckWindow(Services.EnvironmentScreen, () => game.Api.ShowEnvironment(kind));
             foreach (var thing in kind == PropertyType.Food ? [] : Wordiest(Tables.Environments.GetByType(kind)!))
-                Page(Services.EnvironmentConfirmDialog, () => Services.EnvironmentConfirmDialog.Show(thing));
+                CheckWindow(Services.EnvironmentConfirmDialog, () => Services.EnvironmentConfirmDialog.Show(thing));
         }
 
         var foods = Tables.Environments.GetByType(PropertyType.Food)!.OfType<FoodEnvironmentPrototype>();
         var (food, _) = Longest(foods.SelectMany(food => food.Upgrades, (food, dish) => (food, dish)), pair => pair.dish.Title);
         Services.Environment.ChangeProperty(PropertyType.Food, food.ID);
-        Page(Services.EnvironmentScreen, () => game.Api.ShowEnvironment(PropertyType.Food));
+        CheckWindow(Services.EnvironmentScreen, () => game.Api.ShowEnvironment(PropertyType.Food));
     }
 
     private void Courses()
     {
-        Page(Services.EducationScreen, () => _ = Services.EducationScreen.ShowAsync(""));
+        CheckWindow(Services.EducationScreen, () => _ = Services.EducationScreen.ShowAsync(""));
         foreach (var course in Wordiest(Tables.Education.Repository.List))
-            Page(Services.EducationConfirmDialog, () => Services.EducationConfirmDialog.Show(course, null, null));
+            CheckWindow(Services.EducationConfirmDialog, () => Services.EducationConfirmDialog.Show(course, null, null));
     }
 
-    /// <summary>As the next job, with all that it asks for, and as the present one.</summary>
+    /// <summary>Shows the jobs with the longest texts, each as the next job with its requirements and as the present one.</summary>
     private void Jobs()
     {
         foreach (var work in Wordiest(Tables.Work.Repository.List.Skip(1)))
         {
             Services.Work.SetWorkRaw(Services.Work.GetWorkPrototype(work.Level - 1)!.ID);
-            Page(Services.WorkScreen, Services.WorkScreen.Show);
-            Page(Services.WorkConfirmDialog, () => Services.WorkConfirmDialog.Show(work, null, null));
+            CheckWindow(Services.WorkScreen, Services.WorkScreen.Show);
+            CheckWindow(Services.WorkConfirmDialog, () => Services.WorkConfirmDialog.Show(work, null, null));
             Services.Work.SetWorkRaw(work.ID);
-            Page(Services.WorkScreen, Services.WorkScreen.Show);
+            CheckWindow(Services.WorkScreen, Services.WorkScreen.Show);
         }
     }
 
@@ -178,15 +178,15 @@ public sealed class TextFitTests : IDisposable
     {
         var cars = Tables.Garage.Repository.List;
         cars.ForEach(Services.Garage.Add);
-        Page(Services.GarageListScreen, Services.GarageListScreen.Show);
+        CheckWindow(Services.GarageListScreen, Services.GarageListScreen.Show);
         foreach (var car in cars)
-            Page(Services.GarageScreen, () => Services.GarageScreen.Show(car));
+            CheckWindow(Services.GarageScreen, () => Services.GarageScreen.Show(car));
     }
 
     private void Gym()
     {
         game.Context.DynamicData.Gym.Level = Longest(Tables.Gym.List, level => $"gym.{level.Level}.title").Level;
-        Page(Services.GymWindow, () => game.Api.Gym.Show());
+        CheckWindow(Services.GymWindow, () => game.Api.Gym.Show());
     }
 
     private void Pass()
@@ -194,7 +194,7 @@ public sealed class TextFitTests : IDisposable
         Services.BattlePassScreen.Show();
         game.World.Run(0.8);
         foreach (var row in game.World.Registry.FindAll<BattlePassItemView>())
-            Look(row.Object);
+            CheckTexts(row.Object);
         game.Press("BattlePassWindowView/CloseButton");
     }
 
@@ -203,17 +203,17 @@ public sealed class TextFitTests : IDisposable
         foreach (var chapter in Tables.Business.Prototypes.List.Select(firm => firm.Category).Distinct())
         {
             game.Context.DynamicData.Work.Category = (WorkCategory)chapter;
-            Page(Services.BusinessScreen, Services.BusinessScreen.Show);
+            CheckWindow(Services.BusinessScreen, Services.BusinessScreen.Show);
         }
     }
 
-    /// <summary>Each new chapter, and the card of a promotion to the wordiest jobs.</summary>
+    /// <summary>Shows each new chapter, and the card of a promotion to the jobs with the longest texts.</summary>
     private void Promotions()
     {
         foreach (var chapter in Tables.Work.Repository.List.Select(work => work.Category).Distinct())
         {
             game.Context.DynamicData.Work.MaxAvailableCategory = (int)chapter;
-            Page(Services.ChapterCongratulationDialog, Services.ChapterCongratulationDialog.Show);
+            CheckWindow(Services.ChapterCongratulationDialog, Services.ChapterCongratulationDialog.Show);
         }
 
         Services.WorkScreen.Show();
@@ -223,12 +223,12 @@ public sealed class TextFitTests : IDisposable
         {
             banner.Show(work, game.Context, Flow.Delay(900)).Forget();
             game.World.Run(0.6);
-            Look(banner.Card.Object);
+            CheckTexts(banner.Card.Object);
         }
     }
 
-    /// <summary>Opens a window and measures it; of a long list every card.</summary>
-    private void Page<TView>(WindowService<TView> window, Action open)
+    /// <summary>Opens a window and checks its texts, in a long list those of every card.</summary>
+    private void CheckWindow<TView>(WindowService<TView> window, Action open)
         where TView : WindowView
     {
         open();
@@ -236,25 +236,25 @@ public sealed class TextFitTests : IDisposable
         var view = game.World.Root.Find(window.ViewType.ToString());
         Assert.True(window.IsViewActive && view is not null, $"{window.ViewType} did not open");
         if (view.GetInChildren<RecyclingList>() is not { } list)
-            Look(view);
+            CheckTexts(view);
         else
-            LookThrough(list);
+            CheckCards(list);
         window.ForceHide();
         game.World.Step();
     }
 
-    private void LookThrough(RecyclingList list)
+    private void CheckCards(RecyclingList list)
     {
         for (var row = 0; row < list.Source!.GetNumberOfCells(list); row += 4)
         {
             list.JumpTo(row);
             game.World.Step();
             foreach (var cell in list.ActiveCells)
-                Look(cell.Object);
+                CheckTexts(cell.Object);
         }
     }
 
-    private void Look(SceneObject thing)
+    private void CheckTexts(SceneObject thing)
     {
         problems.UnionWith(TextFit.Problems(thing));
         problems.UnionWith(game.World.Slot<Proofreader>().Read(thing));

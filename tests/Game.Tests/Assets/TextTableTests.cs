@@ -72,8 +72,8 @@ public partial class TextTableTests
     }
 
     /// <summary>
-    /// Each language puts words and values in an order of its own, so a text says itself where its value goes. Only a sign ("/month")
-    /// and the caption of a button with its price stand beside one.
+    /// Each language has its own order of words and values, so a text must say itself where its value stands. Only signs such as "/month"
+    /// and the captions of buttons with a price may be joined to a value.
     /// </summary>
     [Fact]
     public void No_code_glues_a_text_to_a_value()
@@ -91,7 +91,7 @@ public partial class TextTableTests
     [Fact]
     public void Every_letter_can_be_drawn_with_the_fonts_of_its_language() => Findings.AssertNone(MissingLetters.Findings);
 
-    /// <summary>Values, pictures and tags, in any order.</summary>
+    /// <summary>The values, pictures and tags of a text, sorted.</summary>
     private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());
 
     private static IEnumerable<string> Sources([CallerFilePath] string here = "") =>
@@ -106,7 +106,9 @@ public partial class TextTableTests
     [GeneratedRegex("""\b(?:GetLocalizedString|Text|TextOf|AdText|Heading)\("([^"]+)"[,)]""")]
     private static partial Regex LookUps();
 
-    /// <summary>Behind a value or before one, inside of a text or added to it. What ends in a colon is a heading.</summary>
+    /// <summary>
+    /// Finds texts that the code joins to a value, before or behind it. A text with a colon after it is a heading, which may be joined.
+    /// </summary>
     [GeneratedRegex("""(?:\} ?\{|[\w)] \+ )Text\("(?<key>[^"]+)"\)(?!\}:)|Text\("(?<key>[^"]+)"\)(?:\} ?\{| \+ \w)""")]
     private static partial Regex Glued();
 }

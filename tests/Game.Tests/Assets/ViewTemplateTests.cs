@@ -30,7 +30,7 @@ public class ViewTemplateTests
         Assert.All(players.SelectMany(same => same), player => Assert.True(player.First == "" || player.CanPlay(player.First)));
     }
 
-    /// <summary>What lies below a backdrop isn't drawn, so old pixels would show through a hole.</summary>
+    /// <summary>Nothing is drawn below a backdrop, so old pixels would show through a hole in it.</summary>
     [Fact]
     public void Every_backdrop_covers_its_whole_rectangle()
     {
@@ -44,7 +44,7 @@ public class ViewTemplateTests
             .ToHashSet();
         Assert.NotEmpty(backdrops);
 
-        // Shapes that only touch leave a seam in some sizes and none in others.
+        // Several sizes are tried, since shapes that only touch each other leave a seam in some of them.
         var holes = from picture in backdrops
                     from width in new[] { 270, 443, 540, 607, 1080 }
                     let height = width * 16 / 9
