@@ -90,7 +90,7 @@ static class Evening
         }
     }
 
-    /// <summary>The markets, and all that the developer window can open for a hero without a business.</summary>
+    /// <summary>Actions that open the markets, and all windows that the developer window can open for a hero without a business.</summary>
     private static List<Action> Doors(World world) =>
     [
         .. world.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true)

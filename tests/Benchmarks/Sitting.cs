@@ -3,15 +3,15 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>The game in a real window that nobody touches, drawn and not drawn in turns.</summary>
+/// <summary>Measures the game in a real window without any input, by turns with and without drawing.</summary>
 static class Sitting
 {
-    /// <summary>Short and odd, so that paydays and saves don't always fall into the same kind of turn.</summary>
+    /// <summary>The length of a turn. It is short and no round number, so that paydays and saves fall into both kinds of turns.</summary>
     private const double TurnSeconds = 2.3;
 
     private const int Turns = 30;
 
-    /// <summary>Until the window takes it that nobody is there.</summary>
+    /// <summary>After this time without input the window treats the player as absent. The turns begin then.</summary>
     private const double WarmSeconds = 35;
 
     public static void Measure()
@@ -29,7 +29,7 @@ static class Sitting
         {
             await Flow.Delay(WarmSeconds * 1000);
 
-            // What the start has left behind isn't to be cleared away in one of the turns.
+            // Frees the memory that the start has left behind, so that this doesn't happen in one of the turns.
             GC.Collect();
             for (var turn = 0; turn < Turns; turn++)
             {

@@ -5,7 +5,7 @@ using Tovlin.Engine.Tests.Audio;
 namespace Tovlin.Benchmarks;
 
 /// <summary>
-/// What can be measured of every sound, for lack of ears, and what music costs. All of it is left as files that can be heard.
+/// Measures every sound of the game, and what it costs to play music. The sounds are also written to files that can be played.
 /// A recording of the program is measured instead when one is named: SDL_AUDIO_DRIVER=disk SDL_AUDIO_DISK_OUTPUT_FILE=x.raw ./play
 /// </summary>
 static class Sounds

@@ -2,21 +2,21 @@ using Tovlin.Engine.Audio.Synthesis;
 
 namespace Tovlin.Engine.Tests.Audio;
 
-/// <summary>What is left of a sound where it is really heard: 48,000 samples a second, left and right by turns.</summary>
+/// <summary>Measures what small speakers leave of a sound. Samples come 48,000 a second for each side, left and right in turn.</summary>
 internal sealed class Listening(short[] samples)
 {
-    /// <summary>What lies this far below the loudest moment isn't missed.</summary>
+    /// <summary>Moments that are this many decibels quieter than the loudest one are too soft to be missed, and aren't compared.</summary>
     private const double Unheard = 10;
 
     private readonly Loudness whole = new(samples);
 
-    /// <summary>The part of its power above 2000 hertz, where metal, glass and paper differ from wood: from 0 to 1.</summary>
+    /// <summary>The part of the sound's power above 2000 hertz, from 0 to 1. Metal, glass and paper have more of it than wood.</summary>
     public double Colour => Power(Above(2000)) / Power(samples);
 
-    /// <summary>Decibels that a telephone's speaker takes from it, which gives nothing below 250 hertz.</summary>
+    /// <summary>The decibels that the sound loses on a telephone's speaker, which plays nothing below 250 hertz.</summary>
     public double LostOnSmallSpeaker => whole.Loudest - new Loudness(Above(250)).Loudest;
 
-    /// <summary>Decibels that go, at the worst moment, when one speaker plays both sides.</summary>
+    /// <summary>The most decibels that the sound loses at any moment when one speaker plays both sides.</summary>
     public double LostOnOneSpeaker
     {
         get

@@ -37,26 +37,26 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("PlayerInfo.Name", "'NaN'", Outcome.AsLeft)]
     [InlineData("Gym", null, Outcome.AsLeft)]
 
-    // It can't be parsed.
+    // The save can't be parsed.
     [InlineData("(file)", "{\"global_sa", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"Persis'", Outcome.Unreadable)]
     [InlineData("PlayerInfo.Age", "18.5", Outcome.Unreadable)]
 
-    // It holds no life.
+    // The save holds no life.
     [InlineData("(file)", "{}", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "7", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"PersistentData\": \"null\"}'", Outcome.Unreadable)]
     [InlineData("Ftue", null, Outcome.Unreadable)]
     [InlineData("PlayerInfo.AgeDeathTime", null, Outcome.Unreadable)]
 
-    // It holds a number that is none.
+    // The save holds a value that isn't a finite number.
     [InlineData("(entry)other", "1e39", Outcome.Unreadable)]
     [InlineData("Currency.Currencies.Money", "NaN", Outcome.Unreadable)]
     [InlineData("Health.Value", "1e300", Outcome.Unreadable)]
     [InlineData("Cycle.CurrentDate", "'9999-12-30T00:00:00'", Outcome.Unreadable)]
     [InlineData("Lifecycle.TotalLocalOfflineInterval", "'10675199.02:48:05'", Outcome.Unreadable)]
 
-    // A feature throws.
+    // A feature throws while it loads.
     [InlineData("Work", "null", Outcome.Unreadable)]
     [InlineData("Settings", "null", Outcome.Unreadable)]
     [InlineData("GameTriggers.Events", "null", Outcome.Unreadable)]
@@ -66,7 +66,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Garage.List", "[null]", Outcome.Unreadable)]
     [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
 
-    // It holds more than this build knows.
+    // The save holds things that this build doesn't know.
     [InlineData("(entry)game_version", "7595", Outcome.Copied)]
     [InlineData("NewPart", "{'Owned': 5}", Outcome.Copied)]
     [InlineData("Work.Id", "'gone'", Outcome.Copied)]
@@ -112,7 +112,7 @@ public sealed class DamagedSaveTests : IDisposable
         next.End();
     }
 
-    /// <summary>To another country, since a test can't build the game anew.</summary>
+    /// <summary>The test changes the machine's country, since it can't change the version of the game.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -128,7 +128,7 @@ public sealed class DamagedSaveTests : IDisposable
             File.WriteAllText(At("preferences.unreadable-1.json"), good);
         CultureInfo.CurrentCulture = new("en-GB");
 
-        // Closed without an answer, or before the other life stands, the game asks again.
+        // The game asks again if it was closed without an answer, or before the other life was loaded.
         Visit(game => Assert.True(game.Context.Services.ConfirmDialog.IsViewActive));
         Visit(game =>
         {
@@ -293,9 +293,9 @@ public sealed class DamagedSaveTests : IDisposable
         return File.ReadAllText(At(Last));
     }
 
-    /// <summary>Returns the damaged text.</summary>
-    /// <param name="place">The whole "(file)", an "(entry)" of it, or a path in the life.</param>
-    /// <param name="value">JSON; none takes the member away.</param>
+    /// <summary>Damages one place in a save file, and returns the new text of the file.</summary>
+    /// <param name="place">"(file)" is the whole file, "(entry)" before a name an entry of it. Otherwise a path in the saved life.</param>
+    /// <param name="value">The new value as JSON, or null to remove the member.</param>
     private string Damage(string name, string place, string? value)
     {
         var file = JObject.Parse(File.ReadAllText(At(name)));

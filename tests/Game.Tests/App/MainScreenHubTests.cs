@@ -14,7 +14,7 @@ public sealed class MainScreenHubTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>One letter a day: on the main screen (m), there without touch (t), in the job market (w), in a tutorial (l).</summary>
+    /// <summary>Each letter is a day: on the main screen (m), there without input (t), in the job market (w), in a tutorial (l).</summary>
     [Theory]
     [InlineData("mmm", false, false)]
     [InlineData("mmmm", true, false)]
@@ -73,7 +73,7 @@ public sealed class MainScreenHubTests : IDisposable
         game.Context.DynamicData.Tutorial.IsTutorialRun = day == 'l';
         var passing = Hub.CheckWindowsDayOnFreeMainMenu();
 
-        // A story looks for the main screen from the next frame on.
+        // A story that waits for the main screen first looks for it in the next frame.
         if (!passing.IsCompleted)
             game.World.Step();
         Assert.True(passing.IsCompletedSuccessfully);

@@ -4,14 +4,14 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.App;
 
 /// <summary>
-/// A next life is what a restart would make of it: whatever the one before has left open, asked for or shown ends with it.
+/// Checks that a next life begins just as it does after a restart, with nothing left over from the life before.
 /// </summary>
 public sealed class NextLifeTests : IDisposable
 {
-    /// <summary>The latest of what a job announces comes after three.</summary>
+    /// <summary>How long a new life is watched. The last window that a job opens by itself comes after three minutes.</summary>
     private const double Minutes = 3.5;
 
-    /// <summary>What may differ, and why.</summary>
+    /// <summary>Values that may differ between a next life and a restart, and why.</summary>
     private static readonly Dictionary<string, string> Reasons = new()
     {
         ["Cycle.DayGoneFromStart"] = "counts the days of this sitting",
@@ -132,7 +132,7 @@ public sealed class NextLifeTests : IDisposable
         }
     }
 
-    /// <summary>Goes through every job up to this one, and leaves undone and unsaid whatever can be.</summary>
+    /// <summary>Takes every job up to a level, and leaves as many windows, questions and tasks open as possible.</summary>
     private static void Live(WholeGame game, int job)
     {
         var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);
@@ -141,7 +141,7 @@ public sealed class NextLifeTests : IDisposable
         if (job >= 25)
             game.GetTheRest();
 
-        // Packs are his in every life. One that waits to be torn open would hold up whatever else comes.
+        // Sticker packs stay in the next life, and one that waits to be opened would hold up all other windows.
         data.StickerPacks.ToOpen.Clear();
         game.World.Run(3);
 
@@ -171,7 +171,7 @@ public sealed class NextLifeTests : IDisposable
         }
         else
         {
-            // The years only pass while the player is at home.
+            // The calendar only runs while the main screen is open.
             game.Context.Services.StickerPackWindow.ForceHide();
             var player = new NewPlayer(game);
             player.IdleUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Executor.Any(), 5, "way home");
@@ -183,7 +183,7 @@ public sealed class NextLifeTests : IDisposable
         Press("Yes");
         Press("The next one");
 
-        // Also when something lies over it.
+        // Presses a button directly, so that it works even if another window covers it.
         void Press(string words)
         {
             game.World.WaitFor(() => Find() is not null, 20, words);
@@ -195,7 +195,7 @@ public sealed class NextLifeTests : IDisposable
         }
     }
 
-    /// <summary>All that there is when a life begins, and the windows that come up by themselves afterwards.</summary>
+    /// <summary>Returns the whole state of the game when a life begins, and the windows that open by themselves afterwards.</summary>
     private static List<string> Follow(WholeGame game, Action bringAbout, Action onBegin)
     {
         List<string> lines = [];

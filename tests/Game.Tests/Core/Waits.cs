@@ -1,12 +1,12 @@
 namespace Tovlin.Game.Tests.Core;
 
-/// <summary>Everything in the game for which one waits, each begun as a player begins it, and a way to see that the wait is over.</summary>
+/// <summary>All waits of the game: how long each takes, how a player begins it, and how to see that it is over.</summary>
 internal static class Waits
 {
     private const string Album = "Watches";
     private const int Hour = 3600;
 
-    /// <summary>These begin anew at midnight where the player is, so they are right to follow his own time.</summary>
+    /// <summary>Waits that end at midnight in the player's own time.</summary>
     private static readonly string[] Midnights = ["new tasks", "new ladder", "rest of a deposit"];
 
     private static readonly Wait[] All =
@@ -48,13 +48,13 @@ internal static class Waits
         new("pocket money", 241, _ => LocalPurse.Pay(LocalPurse.Money), _ => LocalPurse.DaysUntil(LocalPurse.DailyMoney) == 0),
     ];
 
-    /// <summary>When they are looked at. A wait ends between two of these.</summary>
+    /// <summary>The minutes after which the waits are checked. Each wait ends between two of them.</summary>
     private static readonly int[] Minutes = [0, 1, 3, 8, 15, 30, 59, 61, 90, 119, 121, 180, 239, 241, 299, 301, 480, 800, 1440, 1700];
 
-    /// <summary>How long each takes, when midnight is so far away.</summary>
+    /// <summary>The minutes that each wait should take, when midnight is so far away.</summary>
     public static IEnumerable<string> Usual(int minutesToMidnight) => All.Select(wait => wait.Name switch
     {
-        // A new ladder has no pause before its first step.
+        // At midnight a new ladder begins, which has no pause before its first step.
         "ladder" => Line(wait, Math.Min(wait.Minutes, minutesToMidnight)),
         _ => Line(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
     });
@@ -70,7 +70,7 @@ internal static class Waits
 
     public static IEnumerable<string> WhatIsOver(this WholeGame game) => [.. All.Where(wait => wait.IsOver(game)).Select(wait => wait.Name)];
 
-    /// <summary>Lets a day pass and notes after how many minutes each was over.</summary>
+    /// <summary>Lets a day pass, and returns after how many minutes each wait was over.</summary>
     public static IEnumerable<string> Measure(this WholeGame game)
     {
         var (over, passed) = (new Dictionary<string, int>(), 0);
@@ -90,7 +90,7 @@ internal static class Waits
 
     private static EnvironmentService Homes(WholeGame game) => game.Context.Services.Environment;
 
-    /// <summary>Nobody can search while he cooks, but the clock runs for both.</summary>
+    /// <summary>Writes a search into the data, because the game doesn't let the hero begin one while he cooks.</summary>
     private static void BeginSearch(WholeGame game)
     {
         var food = Homes(game).GetFoodUpgradeState(Homes(game).GetCurrentFoodId())!;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Game.Tests.MiniGames;
 
 /// <summary>
-/// Plays a short game as somebody who has understood it: a tap comes a quarter of a second after he decides on it, give or take
-/// 50 ms, and he allows for only a part of that delay.
+/// Plays a short game like a player who has understood it. A tap comes a quarter of a second after the decision, give or take 50 ms,
+/// and the player allows for only a part of that delay.
 /// </summary>
 internal sealed class HumanHand(World world, int seed)
 {
@@ -12,16 +12,16 @@ internal sealed class HumanHand(World world, int seed)
     private const float Reaction = 0.25f;
     private const float Jitter = 0.05f;
 
-    /// <summary>Seconds to find a thing among others and to bring the pointer there.</summary>
+    /// <summary>The seconds that it takes to find a thing among others and to move the pointer there.</summary>
     private const float Search = 0.5f;
 
     private readonly Chance _chance = new(seed);
 
-    /// <summary>Seconds by which he looks ahead of something that moves. Some hardly do.</summary>
+    /// <summary>The seconds by which the player looks ahead of a moving thing. With some seeds he hardly looks ahead.</summary>
     private readonly float _foresight = 0.03f + seed % 5 * 0.04f;
     private Vector2 _seen;
 
-    /// <summary>The points that the sum still needs; where there is no sum, the best of the track.</summary>
+    /// <summary>The points that are missing for the wanted sum. If the game asks for no sum, 3, the best cell of the track.</summary>
     public static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
     {
         [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
@@ -46,7 +46,7 @@ internal sealed class HumanHand(World world, int seed)
         return result.IsCompleted && result.Result;
     }
 
-    /// <summary>The sum of three even draws is near enough to a bell.</summary>
+    /// <summary>A random error in the time of a tap. The sum of three even draws is close to a normal distribution.</summary>
     private float Slip() => Enumerable.Range(0, 3).Sum(_ => _chance.Between(-Jitter, Jitter));
 
     private Vector2? Decide(SubGameView view)
@@ -65,7 +65,7 @@ internal sealed class HumanHand(World world, int seed)
         return isNow ? Vector2.Zero : null;
     }
 
-    /// <summary>The pin is about to enter such a cell. One that it is deep in already he lets pass.</summary>
+    /// <summary>Whether the pin is about to enter a wanted cell. A cell that it has already entered doesn't count.</summary>
     private bool IsComing(SliderTrackView track, Func<SubGameSliderCellView, bool> isWanted)
     {
         var pin = track.Pin.CanvasPosition;
@@ -74,7 +74,7 @@ internal sealed class HumanHand(World world, int seed)
         static bool Holds(Component cell, Vector2 place) => Math.Abs(place.X - cell.Placement.CanvasPosition.X) < cell.Placement.Width / 2;
     }
 
-    /// <summary>Where he expects something to be. It takes two looks to know.</summary>
+    /// <summary>Where the player expects a moving thing to be soon. Null at the first look, which doesn't show its speed.</summary>
     private Vector2? Ahead(Vector2 now)
     {
         (var before, _seen) = (_seen, now);

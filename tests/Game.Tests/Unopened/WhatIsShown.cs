@@ -42,14 +42,14 @@ internal sealed partial class WhatIsShown
         foreach (var type in Classes)
             Begin(type);
 
-        // The program calls it.
+        // The program calls this method, and the program isn't read.
         Call(typeof(TovlinBootstrapInstaller).GetMethod(nameof(TovlinBootstrapInstaller.Run), [typeof(World)])!);
         Read(Path.Combine(assets, "scene.xml"));
         while (_unread.TryDequeue(out var method))
             Read(method);
     }
 
-    /// <summary>The paths of all of them, by name.</summary>
+    /// <summary>The paths of all templates, by their file names.</summary>
     public ILookup<string, string> Templates { get; }
 
     /// <summary>The classes of views and of their parts.</summary>
@@ -64,7 +64,7 @@ internal sealed partial class WhatIsShown
 
     private static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component));
 
-    /// <summary>The services of windows are there from the start. They count once somebody has them show something.</summary>
+    /// <summary>Whether a type is a window's service. These exist from the start, but only count once code calls a Show method.</summary>
     private static bool IsOfWindow(Type type) =>
         type.IsAssignableTo(typeof(IWindowService)) || type.IsAssignableTo(typeof(BaseScreenService));
 
@@ -85,7 +85,7 @@ internal sealed partial class WhatIsShown
         }
     }
 
-    /// <summary>Whoever has called a method of its family may have meant its own.</summary>
+    /// <summary>Notes that a type is created. A call to a base class may reach its overrides, so these count as called.</summary>
     private void Make(Type type)
     {
         type = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
@@ -129,7 +129,7 @@ internal sealed partial class WhatIsShown
             if (isInclude)
                 Open(element.Attribute("view")!.Value);
 
-            // What an include gives may fill a gap in the place of a class.
+            // An include may pass on the name of a class to the template that it includes.
             var classes = element.Attributes().Where(a => a.Name == "component" || (isInclude && a.Name != "name"));
             foreach (var type in classes.SelectMany(a => Word().Matches(a.Value)).SelectMany(word => _components[word.Value]))
                 Make(type);
@@ -138,7 +138,7 @@ internal sealed partial class WhatIsShown
 
     private void Read(MethodBase method)
     {
-        // There lies the body of what waits or yields.
+        // The compiler moves the body of an async method or an iterator into a type of its own.
         if (method.GetCustomAttribute<StateMachineAttribute>() is { } flow)
             Make(flow.StateMachineType);
         if (method.DeclaringType == typeof(TovlinViewType) || method.GetMethodBody()?.GetILAsByteArray() is not { } code)
@@ -181,7 +181,7 @@ internal sealed partial class WhatIsShown
         var type = method.DeclaringType!;
         if (IsOfWindow(type) && method.Name.Contains("Show", StringComparison.Ordinal))
         {
-            // A service may show its window through its family.
+            // A service may show its window through a method of its base class.
             Make(type);
             if (Outermost(caller.DeclaringType!) is var own && IsOfWindow(own))
                 Make(own);
@@ -195,7 +195,7 @@ internal sealed partial class WhatIsShown
             MakeNew(made.GetGenericMethodDefinition().GetGenericArguments(), made.GetGenericArguments());
     }
 
-    /// <summary>Code that insists on being able to make one will do so.</summary>
+    /// <summary>Notes type arguments as created if their parameter has a <c>new()</c> constraint.</summary>
     private void MakeNew(Type[] parameters, Type[] arguments)
     {
         foreach (var (parameter, argument) in parameters.Zip(arguments))
