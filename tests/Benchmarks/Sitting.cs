@@ -12,29 +12,29 @@ static class Sitting
     private const int Turns = 30;
 
     /// <summary>After this time without input the window treats the player as absent. The turns begin then.</summary>
-    private const double WarmSeconds = 35;
+    private const double SecondsUntilAbsent = 35;
 
     public static void Measure()
     {
         using var world = PlayedGame.Start(new() { Clock = new SystemDeviceClock(), IsManual = false });
         using var window = new GameWindow(world, new() { Size = (540, 960) });
-        var (drawn, floor) = (TimeSpan.Zero, TimeSpan.Zero);
+        var (drawn, undrawn) = (TimeSpan.Zero, TimeSpan.Zero);
         TakeTurns().Forget();
         window.Run();
         var share = drawn.TotalSeconds / (Turns * TurnSeconds);
-        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / floor, "× the same without drawing", 2.5);
+        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / undrawn, "× the same without drawing", 2.5);
         Verdict.Tell("sitting, memory", Environment.WorkingSet / 1e6, "MB", 200);
 
         async Task TakeTurns()
         {
-            await Flow.Delay(WarmSeconds * 1000);
+            await Flow.Delay(SecondsUntilAbsent * 1000);
 
             // Frees the memory that the start has left behind, so that this doesn't happen in one of the turns.
             GC.Collect();
             for (var turn = 0; turn < Turns; turn++)
             {
                 drawn += await Turn(isDrawing: true);
-                floor += await Turn(isDrawing: false);
+                undrawn += await Turn(isDrawing: false);
             }
 
             window.Close();

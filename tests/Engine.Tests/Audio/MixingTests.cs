@@ -113,7 +113,7 @@ public sealed class MixingTests : IDisposable
     [InlineData(0.8)]
     public void Music_that_is_hurried_or_held_back_stays_in_its_key(double tempo)
     {
-        var source = Perform($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
+        var source = PlayMusic($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
         source.Pitch = (float)tempo;
         var heard = new List<float>();
         while (heard.Count < 40 * Rate && source.IsPlaying)
@@ -137,7 +137,7 @@ public sealed class MixingTests : IDisposable
     [Fact]
     public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
     {
-        Perform("attack 0.1\nsustain 1\na: Bb3:60");
+        PlayMusic("attack 0.1\nsustain 1\na: Bb3:60");
         var heard = new List<float>();
         var pauses = 0;
         for (var part = Mix(256.0 / Rate); heard.Count < 5 * Rate || pauses == 0; part = Mix(256.0 / Rate))
@@ -154,7 +154,7 @@ public sealed class MixingTests : IDisposable
     [Fact]
     public void Music_that_may_go_round_is_played_again()
     {
-        var source = Perform("sustain 1\na: A4:0.5*24");
+        var source = PlayMusic("sustain 1\na: A4:0.5*24");
         while (source.Position < 11)
             Mix(512.0 / Rate);
         source.Loop = true;
@@ -167,7 +167,7 @@ public sealed class MixingTests : IDisposable
     [Fact]
     public void Mixing_needs_hardly_any_memory()
     {
-        Perform("sustain 1\na: A4:0.5*24");
+        PlayMusic("sustain 1\na: A4:0.5*24");
         Play(MakeClip(Hum));
         var output = new float[960];
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -217,7 +217,7 @@ public sealed class MixingTests : IDisposable
         return source;
     }
 
-    private static AudioSource Perform(string voice)
+    private static AudioSource PlayMusic(string voice)
     {
         var source = new SceneObject("source").Add<AudioSource>();
         source.Clip = new("music", ScoreReader.Read($"voice a\n{voice}"));

@@ -79,7 +79,7 @@ public sealed class EndOfLifeTests : IDisposable
         var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
         Assert.True(page.Farewell.Object.IsActive);
         if (answer.Length > 0)
-            Do(answer);
+            Answer(answer);
         game.World.Run(seconds);
         Assert.Equal((false, TovlinViewType.GameOverDialog), (page.Farewell.Object.IsActive, game.Api.Ui.Current));
     }
@@ -146,7 +146,7 @@ public sealed class EndOfLifeTests : IDisposable
         game.Api.ChangeDaySpan(0.1f);
         BringAbout(end);
         foreach (var answer in answers.Split(", "))
-            Do(answer);
+            Answer(answer);
 
         game.World.WaitFor(
             () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
@@ -174,9 +174,9 @@ public sealed class EndOfLifeTests : IDisposable
         hooks.LoadAfterDeath = (_ => throw fault) + hooks.LoadAfterDeath;
         hooks.LoadAfterDeath += _ => hooks.WhenAllLoaded(() => throw fault);
         BringAbout(DeathType.Manual);
-        Do("Yes");
-        Do("(page)");
-        Do("The next one");
+        Answer("Yes");
+        Answer("(page)");
+        Answer("The next one");
         game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive && game.Api.Ui.IsMainScreen, 20, "the next life");
         Assert.Equal(game.Context.StaticData.GeneralSettings.StartAge, Data.PlayerInfo.Age);
         Assert.Equal(2, game.Errors.Count());
@@ -236,15 +236,15 @@ public sealed class EndOfLifeTests : IDisposable
     {
         var bar = Data.MainScreen.TopBarView!;
         BringAbout(DeathType.Age);
-        Do("Let go");
+        Answer("Let go");
         game.World.Run(1);
         Assert.Equal((0, false), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
         var question = (ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!;
         Assert.DoesNotMatch("[0-9]", question.Info.Text);
 
-        Do("Not now");
-        Do("One more summer");
-        Do("#AdTicketsDialogView/TicketButton");
+        Answer("Not now");
+        Answer("One more summer");
+        Answer("#AdTicketsDialogView/TicketButton");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
         game.World.Run(1);
         Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
@@ -273,13 +273,13 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             default:
                 game.World.Tap("TopBar/Settings");
-                Do("Start a new life");
+                Answer("Start a new life");
                 break;
         }
     }
 
     /// <param name="answer">The words on a button, "#" with the path of one, or in brackets something else that the player does.</param>
-    private void Do(string answer)
+    private void Answer(string answer)
     {
         game.World.Run(1);
         switch (answer)

@@ -9,7 +9,7 @@ namespace Tovlin.Game.Tests.App;
 public sealed class NextLifeTests : IDisposable
 {
     /// <summary>How long a new life is watched. The last window that a job opens by itself comes after three minutes.</summary>
-    private const double Minutes = 3.5;
+    private const double WatchedMinutes = 3.5;
 
     /// <summary>Values that may differ between a next life and a restart, and why.</summary>
     private static readonly Dictionary<string, string> Reasons = new()
@@ -59,9 +59,9 @@ public sealed class NextLifeTests : IDisposable
             var first = game.Clock.UtcNow;
             game.UntilReady();
             var startTakes = game.Clock.UtcNow - first;
-            Live(game, job);
+            TakeJobsUpTo(game, job);
             game.Context.DynamicData.PlayerInfo.Age = 67;
-            next = Follow(game, () => End(game, end), () =>
+            next = DescribeNewLife(game, () => End(game, end), () =>
             {
                 Save(game);
                 begin = game.Clock.UtcNow - startTakes;
@@ -72,7 +72,7 @@ public sealed class NextLifeTests : IDisposable
         }
 
         using var restarted = new WholeGame(copy, new(begin));
-        var usual = Follow(restarted, () => { }, () => { });
+        var usual = DescribeNewLife(restarted, () => { }, () => { });
         var differences = next.Except(usual).Select(line => $"next life: {line}")
             .Concat(usual.Except(next).Select(line => $"restart:   {line}"));
         Findings.AssertNone(differences.Where(line => !Reasons.Keys.Any(line.Contains)));
@@ -133,7 +133,7 @@ public sealed class NextLifeTests : IDisposable
     }
 
     /// <summary>Takes every job up to a level, and leaves as many windows, questions and tasks open as possible.</summary>
-    private static void Live(WholeGame game, int job)
+    private static void TakeJobsUpTo(WholeGame game, int job)
     {
         var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);
         foreach (var work in tables.Work.Repository.List.Where(work => work.Level > 2 && work.Level <= job))
@@ -196,7 +196,7 @@ public sealed class NextLifeTests : IDisposable
     }
 
     /// <summary>Returns the whole state of the game when a life begins, and the windows that open by themselves afterwards.</summary>
-    private static List<string> Follow(WholeGame game, Action bringAbout, Action onBegin)
+    private static List<string> DescribeNewLife(WholeGame game, Action bringAbout, Action onBegin)
     {
         List<string> lines = [];
         game.World.WaitFor(() => ApplicationRoot.Context?.Services?.DigEvent is not null, 20, "the services");
@@ -208,7 +208,7 @@ public sealed class NextLifeTests : IDisposable
         };
         bringAbout();
         game.World.WaitFor(() => lines.Count > 0, 60, "beginning");
-        game.World.Run(Minutes * 60);
+        game.World.Run(WatchedMinutes * 60);
         return lines;
     }
 

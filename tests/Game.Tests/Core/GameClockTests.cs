@@ -38,7 +38,7 @@ public sealed class GameClockTests : IDisposable
     [MemberData(nameof(Changes))]
     public void Only_what_waits_for_midnight_heeds_a_changed_clock(string change, bool isClosed, int minutesToMidnight)
     {
-        Make(change, isClosed ? Reopen : act =>
+        ChangeClock(change, isClosed ? Reopen : act =>
         {
             act();
             game.World.Run(2);
@@ -106,7 +106,7 @@ public sealed class GameClockTests : IDisposable
     }
 
     /// <summary>Begins all waits, and changes the clock after that. Only a year ahead passes before the waits begin.</summary>
-    private void Make(string change, Action<Action> during)
+    private void ChangeClock(string change, Action<Action> during)
     {
         if (change == "a year ahead and back")
             clock.UtcNow = clock.UtcNow.AddYears(1);

@@ -22,9 +22,9 @@ internal static class Waits
         new("dish", 1, g => Homes(g).TryStartFoodUpgrade(Homes(g).GetCurrentFoodId(), 2),
             g => Homes(g).IsFoodUpgradeReady(Homes(g).GetCurrentFoodId(), 2)),
         new("search", 61, BeginSearch, g => Homes(g).GetFoodSearchRemaining(Homes(g).GetFoodSearchCandidateId()!) == TimeSpan.Zero),
-        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(ToLet(g)[1], 0),
-            g => Homes(g).GetHouseUpgradeState(ToLet(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
-        new("rent", 1, g => Let(Homes(g), ToLet(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(ToLet(g)[0])),
+        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(HomesToLet(g)[1], 0),
+            g => Homes(g).GetHouseUpgradeState(HomesToLet(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
+        new("rent", 1, g => Let(Homes(g), HomesToLet(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(HomesToLet(g)[0])),
         new("bench", 121, g => g.Context.Services.Reward.Grant("EnvOfferReward", "transport_prem_1"),
             g => g.Context.DynamicData.Environment.ActiveOffers.TrueForAll(offer => offer.IsExpired)),
         new("business", 3, OpenBusiness,
@@ -55,8 +55,8 @@ internal static class Waits
     public static IEnumerable<string> Usual(int minutesToMidnight) => All.Select(wait => wait.Name switch
     {
         // At midnight a new ladder begins, which has no pause before its first step.
-        "ladder" => Line(wait, Math.Min(wait.Minutes, minutesToMidnight)),
-        _ => Line(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
+        "ladder" => Describe(wait, Math.Min(wait.Minutes, minutesToMidnight)),
+        _ => Describe(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
     });
 
     public static void BeginAll(this WholeGame game)
@@ -83,10 +83,10 @@ internal static class Waits
                 over.TryAdd(name, minutes);
         }
 
-        return All.Select(wait => Line(wait, over.GetValueOrDefault(wait.Name, int.MaxValue)));
+        return All.Select(wait => Describe(wait, over.GetValueOrDefault(wait.Name, int.MaxValue)));
     }
 
-    private static string Line(Wait wait, int minutes) => $"{wait.Name}: {minutes}";
+    private static string Describe(Wait wait, int minutes) => $"{wait.Name}: {minutes}";
 
     private static EnvironmentService Homes(WholeGame game) => game.Context.Services.Environment;
 
@@ -97,7 +97,7 @@ internal static class Waits
         (food.SearchTargetFoodId, food.SearchEndTime) = (Homes(game).GetFoodSearchCandidateId()!, GameClock.Now.AddHours(1));
     }
 
-    private static string[] ToLet(WholeGame game) =>
+    private static string[] HomesToLet(WholeGame game) =>
     [
         .. game.Context.StaticData.Environments.HousesPrototypes.List
             .Where(home => home.IsHouseRentFeatureAvailable && Homes(game).IsHouseOwned(home.ID)).Select(home => home.ID),

@@ -109,7 +109,7 @@ public sealed class RelationPlayTests
         hub.UpdateMonth();
         hub.UpdateMonth();
 
-        // While Robin talks, the wife hears of a rival.
+        // While Robin is talking, a rival appears, so that Dot, the wife, wants to talk as well.
         hub.ReplaceTag(hub.AddRelation("person_juno")!, "Wife");
         Answer(game, "Talk it over");
         Answer(game, "Part as friends");

@@ -209,13 +209,13 @@ public sealed class StoryTests : IDisposable
             from row in game.Context.StaticData.StoryEventPrototype.List
             from better in row.Actions
             from worse in row.Actions
-            where better != worse && better.Enabled && worse.Enabled && AfterAll(better) == AfterAll(worse)
+            where better != worse && better.Enabled && worse.Enabled && LastingGains(better) == LastingGains(worse)
             where Ends(row, better).All(end => Ends(row, worse).All(other => end.Money >= other.Money
                 && IsAsGood(end.Health, other.Health, row.Manual) && IsAsGood(end.Happiness, other.Happiness, row.Manual)))
             select $"{worse.Id} beside {better.Id}";
         Assert.Empty(idle);
 
-        static (string, string, string) AfterAll(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
+        static (string, string, string) LastingGains(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
 
         static IEnumerable<StoryActionPrototype> Ends(StoryEventPrototype row, StoryActionPrototype answer) =>
             answer.SubGame.IsValid() ? [answer, row.Actions[answer.SubGameFailAction]] : [answer];
