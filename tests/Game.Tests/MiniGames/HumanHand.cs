@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Game.Tests.MiniGames;
 
 /// <summary>
-/// Plays a short game like a player who has understood it. A tap comes a quarter of a second after the decision, give or take 50 ms,
-/// and the player allows for only a part of that delay.
+/// Plays a short game like a player who has understood it. A tap comes a quarter of a second after the decision, with a standard
+/// deviation of 50 ms, and the player allows for only a part of that delay.
 /// </summary>
 internal sealed class HumanHand(World world, int seed)
 {
