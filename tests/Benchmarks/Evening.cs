@@ -12,7 +12,7 @@ using Tovlin.Ui;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>An hour in which all windows come and go and the game's own window changes its size, drawn as on a desktop.</summary>
+/// <summary>Measures how memory grows in an hour in which all windows open and close and the game's own window is resized.</summary>
 static class Evening
 {
     private const int VisitsAMinute = 12;
@@ -90,7 +90,7 @@ static class Evening
         }
     }
 
-    /// <summary>The markets, and all that the developer window can open for a hero without a business.</summary>
+    /// <summary>Actions that open the markets, and all windows that the developer window can open for a hero without a business.</summary>
     private static List<Action> Doors(World world) =>
     [
         .. world.Registry.FindAll<UIPropertyMonitorNode>(includeInactive: true)

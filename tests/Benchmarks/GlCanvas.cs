@@ -31,7 +31,7 @@ sealed unsafe class GlCanvas : IDisposable
 
     public SKCanvas Canvas => surface.Canvas;
 
-    /// <summary>Waits until every pixel is there.</summary>
+    /// <summary>Waits until every pixel is drawn.</summary>
     public void Finish() => skia.Flush(true, true);
 
     public void DrawNothing()

@@ -5,7 +5,7 @@ using Tovlin.Engine.Widgets;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>Ten thousand cards of two heights, each a row with a picture's place and two texts that wrap.</summary>
+/// <summary>A list of ten thousand cards of two heights, each a row with room for a picture and two texts that wrap.</summary>
 sealed class LongList : IListSource
 {
     private readonly RecyclingList list = new SceneObject("list").Add<RecyclingList>();
@@ -20,10 +20,10 @@ sealed class LongList : IListSource
 
     public void Load() => list.Source = this;
 
-    /// <summary>A frame of a hard flick: about every second one brings a new card.</summary>
+    /// <summary>Scrolls as far as a hard flick does in one frame; about every second frame brings a new card.</summary>
     public void Flick(int frame) => list.ScrollPosition = frame * 100;
 
-    /// <summary>A text in sight gets longer, and what stands round it makes room.</summary>
+    /// <summary>Changes the length of a visible text, so that the layout around it must be computed again.</summary>
     public void Write(int frame) => ((Card)list.ActiveCells[2]).Info.Text = $"{frame} coins";
 
     int IListSource.GetNumberOfCells(RecyclingList asking) => 10_000;

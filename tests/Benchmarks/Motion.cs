@@ -9,7 +9,7 @@ using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>Whole frames of the real screens, at 1080 × 1920 with OpenGL.</summary>
+/// <summary>Measures whole frames of the real screens, at 1080 × 1920 with OpenGL.</summary>
 static class Motion
 {
     private const double MostEmptyFrames = 12;
@@ -33,7 +33,7 @@ static class Motion
         }
     }
 
-    /// <summary>From the tap until a window stands that this game has never shown.</summary>
+    /// <summary>Measures the frames in which windows open that the game hasn't shown since its start.</summary>
     public static void MeasureOpenings()
     {
         using var gl = new GlCanvas(1080, 1920);
@@ -57,7 +57,7 @@ static class Motion
         }
     }
 
-    /// <summary>What a list costs before anything is drawn, and what a frame costs in which nothing happens.</summary>
+    /// <summary>Measures what a long list costs before anything is drawn, and what a frame costs in which nothing happens.</summary>
     public static void MeasureLongList()
     {
         const int IdleFrames = 1000;
@@ -82,12 +82,12 @@ static class Motion
         }
     }
 
-    /// <summary>The table of texts is read beside the frames.</summary>
+    /// <summary>Measures the longest frame while the language changes. The table of texts is read in the background meanwhile.</summary>
     public static void MeasureChangeOfLanguage()
     {
         using var world = PlayedGame.Start(new() { IsManual = false });
 
-        // The first windows are still being built, and the real window tidies up after them, which is no part of this.
+        // The game is still building its first windows, and the real window frees memory after that. Neither belongs to the measurement.
         var housekeeper = new Housekeeper();
         for (var settled = world.Clock.RealElapsed + 5; world.Clock.RealElapsed < settled;)
         {
@@ -123,7 +123,7 @@ static class Motion
         world.Play("Slots");
         world.Tap("SpinButton");
 
-        // One spin is over after half of the frames.
+        // A spin ends after half of the frames, so further taps start another one.
         var button = world.Root.Find("SpinButton")!.Placement.CanvasBounds().Center;
         return frame => TapNowAndThen(world, frame, every: 6, button);
     }

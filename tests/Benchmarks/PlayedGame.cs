@@ -8,7 +8,7 @@ using Tovlin.Simulation.Environments;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>The real game, behind its opening.</summary>
+/// <summary>Starts the real game without its opening, and leads it to what is measured.</summary>
 static class PlayedGame
 {
     public static Services Services => ApplicationRoot.Context!.Services;
@@ -36,7 +36,7 @@ static class PlayedGame
         world.Run(1);
     }
 
-    /// <summary>Makes the hero a man of means, and takes him to a game on the pier.</summary>
+    /// <summary>Gives the hero a good job and money, and opens a game on the pier.</summary>
     public static void Play(this World world, string game)
     {
         world.GetRich();

@@ -22,7 +22,7 @@ if (args is [var wanted, ..])
     return;
 }
 
-// Each in a process of its own, so that none is charged with another's memory.
+// Each benchmark runs in a process of its own, so that the memory of one isn't counted for another.
 foreach (var name in benchmarks.Keys)
 {
     using var one = Process.Start(Environment.ProcessPath!, name);

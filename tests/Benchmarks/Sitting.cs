@@ -3,38 +3,38 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>The game in a real window that nobody touches, drawn and not drawn in turns.</summary>
+/// <summary>Measures the game in a real window without any input, by turns with and without drawing.</summary>
 static class Sitting
 {
-    /// <summary>Short and odd, so that paydays and saves don't always fall into the same kind of turn.</summary>
+    /// <summary>The length of a turn. It is short and no round number, so that paydays and saves fall into both kinds of turns.</summary>
     private const double TurnSeconds = 2.3;
 
     private const int Turns = 30;
 
-    /// <summary>Until the window takes it that nobody is there.</summary>
-    private const double WarmSeconds = 35;
+    /// <summary>After this time without input the window treats the player as absent. The turns begin then.</summary>
+    private const double SecondsUntilAbsent = 35;
 
     public static void Measure()
     {
         using var world = PlayedGame.Start(new() { Clock = new SystemDeviceClock(), IsManual = false });
         using var window = new GameWindow(world, new() { Size = (540, 960) });
-        var (drawn, floor) = (TimeSpan.Zero, TimeSpan.Zero);
+        var (drawn, undrawn) = (TimeSpan.Zero, TimeSpan.Zero);
         TakeTurns().Forget();
         window.Run();
         var share = drawn.TotalSeconds / (Turns * TurnSeconds);
-        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / floor, "× the same without drawing", 2.5);
+        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / undrawn, "× the same without drawing", 2.5);
         Verdict.Tell("sitting, memory", Environment.WorkingSet / 1e6, "MB", 200);
 
         async Task TakeTurns()
         {
-            await Flow.Delay(WarmSeconds * 1000);
+            await Flow.Delay(SecondsUntilAbsent * 1000);
 
-            // What the start has left behind isn't to be cleared away in one of the turns.
+            // Frees the memory that the start has left behind, so that this doesn't happen in one of the turns.
             GC.Collect();
             for (var turn = 0; turn < Turns; turn++)
             {
                 drawn += await Turn(isDrawing: true);
-                floor += await Turn(isDrawing: false);
+                undrawn += await Turn(isDrawing: false);
             }
 
             window.Close();

@@ -5,7 +5,7 @@ using Tovlin.Engine.Tests.Audio;
 namespace Tovlin.Benchmarks;
 
 /// <summary>
-/// What can be measured of every sound, for lack of ears, and what music costs. All of it is left as files that can be heard.
+/// Measures every sound of the game, and what it costs to play music. The sounds are also written to files that can be played.
 /// A recording of the program is measured instead when one is named: SDL_AUDIO_DRIVER=disk SDL_AUDIO_DISK_OUTPUT_FILE=x.raw ./play
 /// </summary>
 static class Sounds
@@ -16,7 +16,7 @@ static class Sounds
     {
         if (recording is not null)
         {
-            Tell("the recording", Array.ConvertAll(
+            PrintFigures("the recording", Array.ConvertAll(
                 MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(recording)).ToArray(), static v => (short)(v * short.MaxValue)));
             return;
         }
@@ -31,14 +31,14 @@ static class Sounds
             if (score.Length > 10)
                 (made, heard) = (made + Environment.CpuUsage.TotalTime - before, heard + score.Length);
             var name = Path.GetFileNameWithoutExtension(file);
-            Tell(name, samples);
-            Keep(samples, Path.Combine(Folder, name + ".wav"));
+            PrintFigures(name, samples);
+            WriteWave(samples, Path.Combine(Folder, name + ".wav"));
         }
 
         Verdict.Tell("music while it is performed", made / TimeSpan.FromSeconds(heard) * 100, "% of a core", 2);
     }
 
-    private static void Tell(string name, short[] samples)
+    private static void PrintFigures(string name, short[] samples)
     {
         var (loudness, listening) = (new Loudness(samples), new Listening(samples));
         var peak = 20 * Math.Log10(samples.Max(static s => Math.Abs((int)s)) / 32768.0);
@@ -48,7 +48,7 @@ static class Sounds
             + $"lost on a small speaker {listening.LostOnSmallSpeaker,4:0.0} dB, on a single one {listening.LostOnOneSpeaker,4:0.0} dB");
     }
 
-    private static void Keep(short[] samples, string path)
+    private static void WriteWave(short[] samples, string path)
     {
         using var file = new BinaryWriter(File.Create(path));
         var size = samples.Length * sizeof(short);

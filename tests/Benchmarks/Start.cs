@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Tovlin.Benchmarks;
 
 /// <summary>
-/// From the command to the main screen: the program as <c>./play</c> builds it, against the same one without any help: not compiled
-/// ahead, with no memory of its last start, and with OpenGL whatever that costs.
+/// Compares two starts, from the command to the main screen: that of the program as <c>./play</c> builds it, and that of the same
+/// program when it isn't compiled ahead, has no cache of an earlier start, and has to use OpenGL.
 /// </summary>
 static class Start
 {

@@ -3,8 +3,8 @@ using Tovlin.Engine;
 namespace Tovlin.Benchmarks;
 
 /// <summary>
-/// The milliseconds of a scene's frames. It is played several times, each in a fresh game that has drawn none of it, and the best
-/// time of each frame counts: what the game does takes as long each time, what else the machine does falls elsewhere.
+/// The milliseconds that each frame of a scene takes. The scene is played several times, each time in a fresh game, and the best time
+/// of each frame counts: the game's own work takes as long each time, while the work of other programs falls on different frames.
 /// </summary>
 sealed record Take(double[] Frames, double EmptyFrame)
 {

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Tovlin.Benchmarks;
 
 /// <summary>
-/// Measures work as a multiple of a yardstick. Both run in turns, so that whatever else the machine does hits them alike,
-/// and the best tenth of each counts.
+/// Measures work as a multiple of other work, the yardstick. Both run in turns, so that other programs slow them down alike.
+/// Compared are the times that a tenth of the runs stay below.
 /// </summary>
 sealed class Yardstick(string name, Action<int> yardstick)
 {

@@ -204,8 +204,8 @@ public class LayoutTests
 
     public static TheoryData<string, Action<Placement>, float, float> Motions() => new()
     {
-        // Where the second of two boxes is seen after a quarter and after three quarters of a second; its place is 50 below.
-        // Before the first look the upper box has grown by 20.
+        // The numbers say how far below the top the second of two boxes is, after a quarter and after three quarters of a second.
+        // Its place in the column is at 50, and from the first of these moments on at 70, because the upper box has grown by 20.
         { "at rest", _ => { }, 70, 70 },
         { "put aside by code", p => p.AnchoredPosition += new Vector2(0, 30), 70, 70 },
         { "from below", p => p.MoveTo(new(0, -100), 0.5f, Ease.Linear).Relative().FromThere(), 120, 70 },

@@ -5,7 +5,7 @@ namespace Tovlin.Engine.Tests;
 /// <summary>What runs when a test starts this assembly as a process of its own.</summary>
 internal static class Program
 {
-    /// <summary>Writes preferences without end and says which generation is safe on the disk.</summary>
+    /// <summary>Saves preferences until the process is killed, and prints the number of each save once it is on the disk.</summary>
     public static void Main(string[] args)
     {
         using var folder = new DataFolder(args[0]);

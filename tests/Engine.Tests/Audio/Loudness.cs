@@ -1,12 +1,12 @@
 namespace Tovlin.Engine.Tests.Audio;
 
-/// <summary>How loud samples seem to an ear, in LUFS. They come 48,000 a second, left and right by turns.</summary>
+/// <summary>Measures how loud samples seem to an ear, in LUFS. They come 48,000 a second for each side, left and right in turn.</summary>
 internal sealed class Loudness
 {
-    /// <summary>A tenth of a second, on both sides.</summary>
+    /// <summary>The samples of a tenth of a second, both sides together.</summary>
     private const int Slice = 9600;
 
-    /// <summary>The mean power of each slice, with depths and heights weighted as an ear does.</summary>
+    /// <summary>The mean power of each slice, with low and high frequencies weighted as an ear does.</summary>
     private readonly double[] slices;
 
     public Loudness(short[] samples)
@@ -24,13 +24,13 @@ internal sealed class Loudness
         }
     }
 
-    /// <summary>Of the loudest fifth of a second, which is about as long as an ear adds things up: the measure for a short sound.</summary>
+    /// <summary>The loudness of the loudest fifth of a second: the measure for a short sound. An ear adds up about as much.</summary>
     public double Loudest => Course.Max();
 
-    /// <summary>Of every fifth of a second, a tenth after the other.</summary>
+    /// <summary>The loudness of every fifth of a second; each begins a tenth of a second after the one before.</summary>
     public IEnumerable<double> Course => Windows(2).Select(Level);
 
-    /// <summary>Of everything but the pauses: the measure for music.</summary>
+    /// <summary>The loudness of the whole without its pauses: the measure for music.</summary>
     public double Overall
     {
         get

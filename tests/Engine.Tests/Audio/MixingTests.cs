@@ -70,7 +70,7 @@ public sealed class MixingTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => Mix(0.01).Max() == 0 && !source.IsPlaying, TimeSpan.FromSeconds(30)));
     }
 
-    /// <summary>The softest and the loudest calls of the game. The music lies at -24.</summary>
+    /// <summary>Sounds at the softest and the loudest volume at which the game plays them. The music has a loudness of -24.</summary>
     [Theory]
     [InlineData("CashWin", 0.15)]
     [InlineData("Fight", 0.25)]
@@ -113,12 +113,12 @@ public sealed class MixingTests : IDisposable
     [InlineData(0.8)]
     public void Music_that_is_hurried_or_held_back_stays_in_its_key(double tempo)
     {
-        var source = Perform($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
+        var source = PlayMusic($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
         source.Pitch = (float)tempo;
         var heard = new List<float>();
         while (heard.Count < 40 * Rate && source.IsPlaying)
         {
-            // What isn't made yet is waited for, as a whole piece of this size.
+            // While the next piece of this size isn't rendered yet, the position stands still. Such pauses are left out.
             var before = source.Position;
             var part = Mix(512.0 / Rate);
             if (source.Position > before)
@@ -127,17 +127,17 @@ public sealed class MixingTests : IDisposable
                 Thread.Sleep(1);
         }
 
-        // Where one note takes over from the other, a fifth of a second holds both; a pause may count as one wave more.
+        // A fifth of a second in which one note follows the other has neither's pitch; a pause may count as one wave more.
         var heights = heard.Chunk(Rate / 5).Select(HeightOf);
         Assert.InRange(heights.Count(height => height is > 433 and < 447 or > 213 and < 227), 180, 200);
         Assert.Equal(40 * tempo, source.Position, 0.5);
     }
 
-    /// <summary>Here the samples are taken much faster than they can be made.</summary>
+    /// <summary>The test takes the samples much faster than they can be rendered.</summary>
     [Fact]
     public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
     {
-        Perform("attack 0.1\nsustain 1\na: Bb3:60");
+        PlayMusic("attack 0.1\nsustain 1\na: Bb3:60");
         var heard = new List<float>();
         var pauses = 0;
         for (var part = Mix(256.0 / Rate); heard.Count < 5 * Rate || pauses == 0; part = Mix(256.0 / Rate))
@@ -147,14 +147,14 @@ public sealed class MixingTests : IDisposable
                 pauses++;
         }
 
-        // A tone at full strength, and a fade within one call.
+        // The limit is the steepest step of this tone at full strength, and of a fade that takes one call.
         Assert.InRange(LargestStep([.. heard]), 0.02f, MathF.Tau * 234 / Rate + 1f / 256);
     }
 
     [Fact]
     public void Music_that_may_go_round_is_played_again()
     {
-        var source = Perform("sustain 1\na: A4:0.5*24");
+        var source = PlayMusic("sustain 1\na: A4:0.5*24");
         while (source.Position < 11)
             Mix(512.0 / Rate);
         source.Loop = true;
@@ -163,11 +163,11 @@ public sealed class MixingTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => Mix(512.0 / Rate).Max() > 0.1f, 5000));
     }
 
-    /// <summary>The device's thread has little time, and must not pay for the tidying of memory.</summary>
+    /// <summary>Mixing runs on the sound device's thread, which must not be held up by garbage collections.</summary>
     [Fact]
     public void Mixing_needs_hardly_any_memory()
     {
-        Perform("sustain 1\na: A4:0.5*24");
+        PlayMusic("sustain 1\na: A4:0.5*24");
         Play(MakeClip(Hum));
         var output = new float[960];
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -189,7 +189,7 @@ public sealed class MixingTests : IDisposable
         Assert.All(turns, turn => Assert.InRange(turn.Pitch, 0.97f, 1.03f));
     }
 
-    /// <summary>The power of a second of taps, where one tap has 1.</summary>
+    /// <summary>The limits are for the power of all taps in one second; a single tap has a power of 1.</summary>
     [Theory]
     [InlineData(1, 0.6, 1)]
     [InlineData(3, 0.6, 1.7)]
@@ -217,7 +217,7 @@ public sealed class MixingTests : IDisposable
         return source;
     }
 
-    private static AudioSource Perform(string voice)
+    private static AudioSource PlayMusic(string voice)
     {
         var source = new SceneObject("source").Add<AudioSource>();
         source.Clip = new("music", ScoreReader.Read($"voice a\n{voice}"));
@@ -225,7 +225,7 @@ public sealed class MixingTests : IDisposable
         return source;
     }
 
-    /// <summary>The left side of what would be heard.</summary>
+    /// <summary>Mixes the next samples and returns those of the left side.</summary>
     private float[] Mix(double seconds)
     {
         var output = new float[(int)(seconds * Rate) * 2];
@@ -235,7 +235,7 @@ public sealed class MixingTests : IDisposable
 
     private static float LargestStep(float[] samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(a - b)).Max();
 
-    /// <summary>Counts how often the wave rises through zero.</summary>
+    /// <summary>Returns the pitch in hertz, from how often the wave rises through zero.</summary>
     internal static double HeightOf(float[] samples)
     {
         var rises = Enumerable.Range(1, samples.Length - 1).Where(i => samples[i - 1] < 0 && samples[i] >= 0).ToList();

@@ -66,7 +66,7 @@ public class ScoreTests
         Assert.True(score.Notes[4].Strength > 1.1f && score.Notes[8].Strength < 0.9f);
     }
 
-    /// <summary>The colour of a held note of these strengths, and of the first moment and the middle of it.</summary>
+    /// <summary>Each case is an instrument. A bright note has more of its power above 2000 hertz.</summary>
     [Theory]
     [InlineData("wave partials 1 0.5 0.3 0.2 0.1\nattack 0.05\nsustain 0.8 0.2\nswell 0.3")]
     [InlineData("wave partials 1 0.5 0.3 0.2 0.1\ndecay 2\ntouch 0.3 3000")]
@@ -81,7 +81,7 @@ public class ScoreTests
             FormattableString.Invariant($"volume 0.3\nvoice a\n{instrument}\na: A5:1!{strength}")))).Colour;
     }
 
-    /// <summary>Which partial of a note lies at the height that the instrument's wood strengthens.</summary>
+    /// <summary>The instrument's body strengthens 880 hertz; the last number is the partial of the note that lies there.</summary>
     [Theory]
     [InlineData("A3", 220, 4)]
     [InlineData("D4", 293.66, 3)]
@@ -122,7 +122,7 @@ public class ScoreTests
         }
     }
 
-    /// <summary>What is heard after the second note is compared with that note alone.</summary>
+    /// <summary>Compares the end of both notes with that of the second alone: if they are equal, the first has been damped.</summary>
     [Theory]
     [InlineData("E5", "F5", true)]
     [InlineData("E5", "D5", true)]
@@ -148,7 +148,7 @@ public class ScoreTests
         Assert.InRange(levels.Max() - levels.Min(), 0, 4);
     }
 
-    /// <summary>In a natural room the heights of a dying clap differ by some six decibels; a pipe has a few that stand out.</summary>
+    /// <summary>In a natural room the frequencies of a fading clap differ by about six decibels; in a pipe a few stand out.</summary>
     [Fact]
     public void A_large_room_does_not_ring_like_a_pipe()
     {
@@ -196,7 +196,7 @@ public class ScoreTests
         Assert.Equal(0, new Loudness([.. tone]).Loudest, 0.1);
     }
 
-    /// <summary>Metal, glass and paper: without their heights they would all be the same wood.</summary>
+    /// <summary>Sounds of metal, glass and paper. Without high frequencies they would all sound like wood.</summary>
     private static readonly HashSet<string> Bright =
     [
         "BuyCelebration", "CardFlip", "CashMultiplier", "CashSwipe", "CashWin", "CasinoChipAdd", "CasinoChipSelect", "CasinoSpin",
@@ -205,14 +205,14 @@ public class ScoreTests
         "Upgrade",
     ];
 
-    /// <summary>Without breath and consonants they would be horns.</summary>
+    /// <summary>Sounds of voices. Without breath and consonants they would sound like horns.</summary>
     private static readonly HashSet<string> Spoken = ["BlaBlaBla", "Hm", "OhMy", "Yeehaw"];
 
     public static TheoryData<string> Sounds =>
         [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
             f => Path.GetFileNameWithoutExtension(f))];
 
-    /// <summary>Ears can't be asked here; this finds what would hurt them.</summary>
+    /// <summary>Measures what would be unpleasant to hear: a wrong loudness, distortion, a dull sound, and clicks at either end.</summary>
     [Theory]
     [MemberData(nameof(Sounds))]
     public void Every_sound_of_the_game_is_clean(string name)
@@ -226,7 +226,7 @@ public class ScoreTests
         else
             Assert.InRange(loudness.Loudest, -22.2, -16);
 
-        // A telephone has no depths, and one speaker plays both sides.
+        // A telephone's speaker has no low frequencies, and often a single speaker plays both sides.
         var listening = new Listening(made[..Math.Min(made.Length, 60 * ScoreRenderer.Rate)]);
         Assert.InRange(listening.LostOnSmallSpeaker, -1, 4.5);
         Assert.InRange(listening.LostOnOneSpeaker, -1, isMusic ? 2.5 : 2);
@@ -236,7 +236,7 @@ public class ScoreTests
         Assert.InRange(samples.Max(Math.Abs), 0.1, 0.9);
         Assert.InRange(samples.Average(), -0.002, 0.002);
 
-        // A loop may go on as it likes, as long as it does; everything else begins and ends in silence.
+        // The end of a loop only has to fit its beginning; every other sound begins and ends in silence.
         var (first, last) = (samples[0] + samples[1], samples[^2] + samples[^1]);
         Assert.InRange(Math.Abs(first - last), 0, 0.02);
         if (!score.IsLoop)

@@ -12,7 +12,7 @@ public class SoundDeviceTests
 {
     private static bool IsOpen => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0;
 
-    /// <summary>Samples that the device asks for at a time.</summary>
+    /// <summary>The number of samples that the device asks for at a time.</summary>
     private static unsafe int Portion
     {
         get
@@ -24,7 +24,7 @@ public class SoundDeviceTests
         }
     }
 
-    /// <summary>The second machine has no sound before the player comes back.</summary>
+    /// <summary>With the driver "none" the machine has no sound until the player comes back.</summary>
     [Theory]
     [InlineData("dummy")]
     [InlineData("none")]
@@ -47,7 +47,7 @@ public class SoundDeviceTests
         Assert.True(SpinWait.SpinUntil(() => source.Position > before, 5000));
     }
 
-    /// <summary>Ten milliseconds at a time last for twenty, with what is still in hand. What hardly ever happens is no reason.</summary>
+    /// <summary>The device holds two portions of 480 samples, which last 20 ms. Gaps 11 seconds apart are too rare to matter.</summary>
     [Theory]
     [InlineData(19, 480)]
     [InlineData(39, 960)]
@@ -71,7 +71,7 @@ public class SoundDeviceTests
         Assert.Equal(expected, Portion);
     }
 
-    /// <summary>So much time passes between two calls of the device, which alone looks at it.</summary>
+    /// <summary>Goes on by a fixed time whenever it is read. Only the device reads it, once in each call.</summary>
     private sealed class CallClock(TimeSpan pause) : IDeviceClock
     {
         private volatile int calls;

@@ -5,7 +5,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Tests.Drawing;
 
-/// <summary>A world that is drawn at a tenth of its size, and looked at point by point. Points are canvas units, y up.</summary>
+/// <summary>Draws a world at a tenth of its size and reads colours from the picture. Points are in canvas units, with y upwards.</summary>
 internal sealed class Easel : IDisposable
 {
     private SKBitmap? seen;
@@ -23,7 +23,7 @@ internal sealed class Easel : IDisposable
         return box;
     }
 
-    /// <summary>Draws the scene as it stands now.</summary>
+    /// <summary>Draws the scene as it is now; <see cref="At"/> reads from this picture until the next call.</summary>
     public Easel Look()
     {
         seen?.Dispose();
@@ -32,7 +32,7 @@ internal sealed class Easel : IDisposable
         return this;
     }
 
-    /// <summary>The colour there, as #RRGGBB.</summary>
+    /// <summary>The colour at a point, as #RRGGBB.</summary>
     public string At(float x, float y)
     {
         if (seen is null)
@@ -48,7 +48,7 @@ internal sealed class Easel : IDisposable
         World.Dispose();
     }
 
-    /// <summary>Red and green above, blue and white below.</summary>
+    /// <summary>A picture of four squares: red and green above, blue and white below.</summary>
     internal sealed class Quarters : VectorTexture
     {
         public override float Width => 200;

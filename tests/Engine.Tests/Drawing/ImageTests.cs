@@ -20,7 +20,7 @@ public class ImageTests
         Assert.Equal("- - - -", Corners(easel, 180, 180));
     }
 
-    /// <summary>Letters are upper left, upper right, lower left and lower right; a dash is what isn't shown.</summary>
+    /// <summary>The colours of the upper left, upper right, lower left and lower right quarter; a dash is one that isn't shown.</summary>
     [Theory]
     [InlineData(FillDirection.LeftToRight, 0.5f, "R - B -")]
     [InlineData(FillDirection.RightToLeft, 0.5f, "- G - W")]
@@ -39,7 +39,7 @@ public class ImageTests
         Assert.Equal(shown, Corners(easel, 100, 100));
     }
 
-    /// <summary>An offset of 0.5 upwards brings the upper half down; what leaves below comes in above.</summary>
+    /// <summary>An offset of 0.5 upwards moves the upper half down; what leaves the image below comes in again above.</summary>
     [Theory]
     [InlineData(0.5f, 0, "G R W B")]
     [InlineData(0, 0.5f, "B W R G")]

@@ -31,7 +31,7 @@ public class RasterCacheTests
         }
     }
 
-    /// <summary>A window that pops up passes through many sizes; only the ones that it rests in may cost anything.</summary>
+    /// <summary>While a window pops up, its pictures have many sizes. Only those in which they rest are worth a new raster.</summary>
     [Fact]
     public void A_picture_that_grows_is_made_once_and_again_when_it_rests()
     {

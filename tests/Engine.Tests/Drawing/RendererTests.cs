@@ -72,7 +72,7 @@ public class RendererTests
         Assert.Equal((Red, Red), (easel.At(180, 0), easel.At(220, 0)));
     }
 
-    /// <summary>Few windows are 9:16 to the pixel.</summary>
+    /// <summary>Hardly any window is exactly 9:16, so most have empty sides.</summary>
     [Fact]
     public void In_a_window_with_empty_sides_nothing_shows_beside_the_scene_and_nothing_is_drawn_below_a_page()
     {
@@ -148,11 +148,11 @@ public class RendererTests
         easel.World.Renderer.Wallpaper = new(wallpaper);
         Assert.Equal(("#0000FF", Nothing, "#FFFFFF"), (easel.At(-560, 0), easel.At(520, 0), easel.At(560, 0)));
 
-        // Painted anew in every frame, it would cost more than the scene.
+        // The wallpaper is painted once and kept. Painting it in every frame would cost more than the scene.
         Assert.Single(wallpaper.Rasters);
     }
 
-    /// <summary>In most windows the edges of things fall between pixels.</summary>
+    /// <summary>At most window sizes the edges of graphics fall between pixels.</summary>
     [Theory]
     [InlineData(101)]
     [InlineData(487)]

@@ -6,7 +6,7 @@ using Tovlin.Engine.Scenes;
 
 namespace Tovlin.Engine.Tests.Figures;
 
-/// <summary>The figures of the game: every file is whole, and every outfit can do everything.</summary>
+/// <summary>Draws the real figures of the game, in all their outfits and animations.</summary>
 public class FigureFilesTests
 {
     [Fact]

@@ -48,7 +48,7 @@ public sealed class FigureSheetTests : IDisposable
         foreach (var (own, skia) in whole.Zip(expected))
             Assert.InRange(own - skia, -16, 16);
 
-        // A changed area comes out as it does in the whole picture.
+        // Drawing only a changed area gives the same pixels there as drawing the whole picture.
         var hole = SKRectI.Create(37, 41, 126, 87);
         var patch = Paint(place, hole, PutTogether);
         for (var row = hole.Top; row < hole.Bottom; row++)

@@ -6,7 +6,7 @@ namespace Tovlin.Engine.Tests.Figures;
 
 public class FigureTests
 {
-    /// <summary>An arm of 100 that hangs from a shoulder at (50, 50) in a frame of 100 by 200, and a hand at its end.</summary>
+    /// <summary>A figure in a frame of 100 by 200: an arm 100 long hangs from a shoulder at (50, 50) and has a hand at its end.</summary>
     private const string Puppet =
         """
         {
@@ -43,7 +43,7 @@ public class FigureTests
         var figure = Make();
         AssertNear(new(0, -50), figure.BonePosition("hand"));
 
-        // Turned against the clock, a hanging arm points to the right.
+        // "lift" turns the hanging arm counterclockwise, until it points to the right.
         figure.Play("lift");
         world.Run(0.4, 0.05);
         AssertNear(new(100, 50), figure.BonePosition("hand"));
@@ -51,7 +51,7 @@ public class FigureTests
         world.Step(0.05);
         AssertNear(new(100, 70), figure.BonePosition("hand"));
 
-        // Twice as wide, the figure still fits by its height; at half the size it stands on the middle of the lower edge.
+        // The room is now twice as wide and half as high, so the figure has half its size and stands in the middle of the lower edge.
         figure.Placement.SizeDelta = new(200, 100);
         AssertNear(new(50, 35), figure.BonePosition("hand"));
         figure.PlayNothing(track: 1);

@@ -12,7 +12,7 @@ public sealed class PointerTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>A window with a press handler, in it a card with one, in that a plain icon; a cover lies over all of it.</summary>
+    /// <summary>Changes to a scene, and what a press hits then. Window, card and cover handle presses; the card's icon doesn't.</summary>
     public static TheoryData<string, Action<SceneObject, SceneObject, SceneObject>, string> Covers => new()
     {
         { "the cover gets it", (_, _, _) => { }, "Cover" },
@@ -75,7 +75,7 @@ public sealed class PointerTests : IDisposable
         Assert.Equal([child, below], world.Input.ObjectsAt(new(-20, 0)));
     }
 
-    /// <summary>d, m, u: the button goes down, the pointer moves, the button goes up, at x. A bar ends a frame.</summary>
+    /// <summary>Steps: d presses the button, m moves the pointer, u releases the button, each at its x. A bar ends a frame.</summary>
     [Theory]
     [InlineData("d0 | u0", "A down, A up, A click")]
     [InlineData("d0 u0", "A down, A up, A click")]

@@ -79,7 +79,7 @@ internal sealed class DragProbe : Probe, IDrag, IScroll
     public void OnScroll(PointerEvent e, System.Numerics.Vector2 steps) => Write(FormattableString.Invariant($"wheel {steps.Y:0}"));
 }
 
-/// <summary>Decoration that is seen and must not be hit, or the other way round.</summary>
+/// <summary>A graphic that draws nothing, for tests of what the pointer hits.</summary>
 internal sealed class Paint : Graphic
 {
     protected internal override void Draw(in DrawContext context)

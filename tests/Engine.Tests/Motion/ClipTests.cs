@@ -38,7 +38,7 @@ public class ClipTests
         Assert.Equal((-500, 1f, true), (MathF.Round(hero.Placement.AnchoredPosition.X), group.Alpha, cloud.ActiveSelf));
         Assert.True(world.IsLively);
 
-        // Switched off, everything keeps its place, and the clip goes on where it was.
+        // While the player is switched off, everything keeps its place. Switched on again, it goes on with the clip from there.
         player.Enabled = false;
         world.Run(0.5, 0.05);
         Assert.Equal(-500, MathF.Round(hero.Placement.AnchoredPosition.X));

@@ -58,7 +58,7 @@ public class ParticleTests
         burst.Placement.AnchoredPosition = new(200, 400);
         world.Run(0.5, 0.01);
 
-        // Half of 0.6 × 9.81 × 0.5² world units, in pixels of four canvas units.
+        // In half a second the particle falls by half of 0.6 × 9.81 × 0.5² world units; a pixel is four canvas units.
         var bright = Brightest(world);
         Assert.InRange(Vector2.Distance(bright, new(135 + 50, 240 - 100 + 18.4f)), 0, 3);
     }

@@ -11,7 +11,7 @@ public class TweenTests
 {
     private static Placement Box() => new SceneObject("box").Placement;
 
-    /// <summary>A 0.4 s move from 0 to 100 along x, told to do something after 0.2 s, watched until 2 s have passed.</summary>
+    /// <summary>Each rule changes a 0.4 s move from 0 to 100 along x, and may act on it after 0.2 s. The test watches it for 2 s.</summary>
     public static TheoryData<string, Func<Placement, ValueTween, ValueTween>, Action<Placement, Tween>?, float, string> Rules => new()
     {
         { "plays to its end", (_, t) => t, null, 100, "complete kill awaited" },
@@ -237,7 +237,7 @@ public class TweenTests
         Assert.InRange(farthest, 5, 20);
         Assert.Equal((Vector3.One, new Vector2(12, 34)), (box.LocalScale, box.AnchoredPosition));
 
-        // Quick taps must not add up.
+        // Punches in quick succession must not add up to a lasting change.
         for (var i = 0; i < 10; i++)
         {
             box.PunchScale(0.3f, 0.4f, 1);
@@ -259,7 +259,7 @@ public class TweenTests
             box.ScaleTo(2, 0.5f).ThereAndBack(Tween.Endless);
         }
 
-        // A collection in between blurs the count by some of the 8 KB that a thread is given at a time; garbage would be a megabyte.
+        // A thread gets memory 8 KB at a time, and a collection in between may add a few of these. Real garbage would be a megabyte.
         world.Run(0.5);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 20; i++)

@@ -98,7 +98,7 @@ public class DrawingPictures
             tinted.Placement.LocalRotation = new(0, i == 5 ? 60 : 0, i * 15);
         }
 
-        // Faded together, the heart must not show through the star; each below has its own opacity, and does.
+        // The first pair fades as a group, so the heart must not show through the star. In the second pair each fades alone, so it does.
         var faded = At<Group>(24, 1100, 330, 200);
         faded.Alpha = 0.5f;
         Overlapping(faded.Object);

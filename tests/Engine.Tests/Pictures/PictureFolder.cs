@@ -1,12 +1,12 @@
 namespace Tovlin.Engine.Tests.Pictures;
 
-/// <summary>Where pictures go that people look at: <c>build/pictures</c>.</summary>
+/// <summary>Saves pictures for people to look at, in <c>build/pictures</c>.</summary>
 internal static partial class PictureFolder
 {
-    /// <summary>For whatever is made to be looked at.</summary>
+    /// <summary>The project's build folder.</summary>
     public static string Build => Path.Combine(Root(), "build");
 
-    /// <summary>The usual check goes through all windows, too, but spares itself the files.</summary>
+    /// <summary>Whether pictures are written to files. The usual <c>./check</c> opens the same windows, but needs no files.</summary>
     private static bool IsDrawn => Environment.GetEnvironmentVariable("TOVLIN_UNDRAWN") is null;
 
     public static void Save(this World world, string name)
@@ -16,7 +16,7 @@ internal static partial class PictureFolder
         Proofread(world, name);
     }
 
-    /// <summary>Only the game has texts in several languages.</summary>
+    /// <summary>Checks the texts in a picture. Only the game's tests implement it: only the game has several languages.</summary>
     static partial void Proofread(World world, string name);
 
     private static string Root()

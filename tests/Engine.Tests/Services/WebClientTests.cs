@@ -75,7 +75,7 @@ public sealed class WebClientTests : IDisposable
         var request = world.Web.PostJson(Address, "{}");
         if (answer == "silence")
         {
-            // Nobody waits to take the call: on a slow machine it is given up before it is made.
+            // The test doesn't wait for the connection: on a slow machine the request can time out before it connects.
             request.TimeOut = 0.2;
             Finish(request);
         }
@@ -125,7 +125,7 @@ public sealed class WebClientTests : IDisposable
         return packed.ToArray();
     }
 
-    /// <summary>Serves one request with raw bytes, and returns what was asked.</summary>
+    /// <summary>Answers one request with raw bytes, and returns the text of the request.</summary>
     private string Exchange(WebRequest request, byte[] answer)
     {
         request.Send();

@@ -139,7 +139,7 @@ public sealed class PreferencesTests : IDisposable
         Assert.True(preferences.Flush());
     }
 
-    /// <summary>Returns the last generation that the writer called safe.</summary>
+    /// <summary>Lets another process save preferences, kills it, and returns the number of the last save that it reported.</summary>
     private int WriteUntilKilled(int safe)
     {
         var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet")
@@ -149,7 +149,7 @@ public sealed class PreferencesTests : IDisposable
         };
         using var writer = Process.Start(start)!;
 
-        // However slow the machine is, he writes; then he is hit at any moment.
+        // The writer has saved twice, however slow the machine is, before it is killed at a random moment.
         var first = writer.StandardOutput.ReadLine() + "\n" + writer.StandardOutput.ReadLine();
         writer.WaitForExit(RandomNumberGenerator.GetInt32(60));
         writer.Kill();

@@ -1,6 +1,6 @@
 namespace Tovlin.Engine.Tests.Storage;
 
-/// <summary>A folder that goes with its test.</summary>
+/// <summary>A folder that is deleted at the end of its test.</summary>
 public sealed class TempFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("tovlin-test-").FullName;

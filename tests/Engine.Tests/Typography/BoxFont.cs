@@ -5,7 +5,7 @@ using Tovlin.Engine.Typography;
 
 namespace Tovlin.Engine.Tests.Typography;
 
-/// <summary>A font made on the spot that has just the given characters, all of them boxes one em wide. No machine lacks it.</summary>
+/// <summary>Makes a font of the given characters, all of them boxes one em wide, so that tests need no font of the machine.</summary>
 internal static class BoxFont
 {
     private const int Em = 1000;

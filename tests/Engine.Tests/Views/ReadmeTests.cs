@@ -19,7 +19,7 @@ public class OfflineIncomeDialogView : Behaviour
 
 #pragma warning restore CS8618
 
-/// <summary>The page about views promises something; here it is held to it.</summary>
+/// <summary>Checks that the example in the README of the views works.</summary>
 public class ReadmeTests
 {
     [Fact]

@@ -79,7 +79,7 @@ public class TemplateTests
     [Fact]
     public void A_change_is_seen_through_a_link_as_the_build_makes_them()
     {
-        // Windows links only for administrators and developers; there the build copies.
+        // Windows lets only administrators and developers make links, so there the build copies the files.
         if (OperatingSystem.IsWindows())
             return;
         using var stage = new Stage();

@@ -43,7 +43,7 @@ public sealed class TextFieldTests : IDisposable
         world.Type("and ");
         Assert.Equal("one and two three", entry.Text);
 
-        // Again at once is a double click: it selects the word.
+        // A second tap right after the first is a double click, which selects the word.
         world.Run(1);
         TapBefore(9);
         TapBefore(9);
@@ -104,7 +104,7 @@ public sealed class TextFieldTests : IDisposable
         world.Tap("Name");
         world.Type("a few words");
 
-        // What has just appeared is drawn once more.
+        // A graphic that has just appeared is drawn again in the next frame.
         Draw();
         Draw();
         world.Strike(Key.SelectAll);

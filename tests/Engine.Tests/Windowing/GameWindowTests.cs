@@ -27,7 +27,7 @@ public class GameWindowTests
         Assert.Equal(["leaving", "quitting"], told);
     }
 
-    /// <summary>The pretended screen is 1024 by 768.</summary>
+    /// <summary>The screen of the "dummy" video driver is 1024 by 768.</summary>
     [Theory]
     [InlineData("400 60 360 640", "400 60 360 640")]
     [InlineData("5000 -900 360 640", "664 32 360 640")]
@@ -74,7 +74,7 @@ public class GameWindowTests
         void Listen(LogEntry entry) => told.Add(entry.Text);
     }
 
-    /// <summary>A machine that has no OpenGL at all has nothing to let go of.</summary>
+    /// <summary>On a machine without OpenGL the graphics hardware holds no pictures, and the test passes.</summary>
     [Fact]
     public void Pictures_for_former_sizes_of_the_window_leave_the_graphics_hardware()
     {

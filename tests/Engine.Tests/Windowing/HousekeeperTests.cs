@@ -20,7 +20,7 @@ public class HousekeeperTests
         Assert.False(housekeeper.AfterFrame(world, 119));
         Assert.True(housekeeper.AfterFrame(world, 1));
 
-        // So large that quick collections pass it over. Apart, so that no local keeps it alive.
+        // The array is so large that quick collections pass it over. It has a method of its own, so that no local variable keeps it alive.
         [MethodImpl(MethodImplOptions.NoInlining)]
         static WeakReference Leave()
         {

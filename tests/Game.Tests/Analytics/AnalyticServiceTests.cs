@@ -21,7 +21,7 @@ public class AnalyticServiceTests
         var player = new NewPlayer(game);
         player.PlayUntil(() => data.Work.Level >= 3, 20, "third job");
 
-        // Whoever can't pay his month is booked for it all the same, so this one has savings.
+        // A monthly bill is booked even when the hero can't pay it. He gets savings here, so that the books agree with his money.
         game.Api.Reward.ApplyMoneyReward(5000, AccountingType.cheats, silent: true);
         game.Api.Deliveries.DeliverAll();
         var difference = Unbooked();
@@ -59,7 +59,7 @@ public class AnalyticServiceTests
         game.Api.LoadStep(0);
         game.Context.Events.Lifecycle.OnTwentySecondsTick.OnNext(default);
 
-        // What an advert has earned is sent without being counted.
+        // These are the events that the calls above don't count. AdPaidEvent is sent, but never counted.
         Assert.Equal(
             ["HealthModifierApplied", "HappinessModifierApplied", "BankCashbackClaimed", "IncomePerBusinessCategory", "NewJobSpend",
                 "NewJobIncome", "AdPaidEvent", "IncomePerCollection"],

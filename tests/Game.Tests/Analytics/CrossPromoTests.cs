@@ -90,7 +90,7 @@ public class CrossPromoTests
             game.TapWords(Text("ui.button.claim"));
         game.World.WaitFor(() => shown.IsCompleted);
 
-        // Money counts when it has flown to its place.
+        // Money is booked only after it has flown to its place.
         game.World.Run(2);
         return Received() - before;
 

@@ -44,14 +44,14 @@ public sealed class OrvanelAnalyticTests : IDisposable
             game.World.Life.Quit();
         }
 
-        // On another address, so that the request that was given up can't be taken late.
+        // The next server has another address, so that the request that was given up doesn't reach it late.
         using var later = new LoopbackServer();
         (later.Answer, _server.Answer) = (_server.Answer, _ => (0, ""));
         _server.Dispose();
         _status = 200;
         foreach (var name in new[] { "d", "e" })
         {
-            // This one ends without a word, like a game that is killed.
+            // This game isn't told to quit, like one that is killed.
             using var game = new FrameOfGame(_folder);
             var isTaken = false;
             Connect(game, later.Address).SimpleEventWithCallback(name, [], ok => isTaken = ok);

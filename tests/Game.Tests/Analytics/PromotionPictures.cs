@@ -3,7 +3,7 @@ using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Analytics;
 
-/// <summary>The windows in which the maker speaks to the player, to be looked at.</summary>
+/// <summary>The windows for other games of the maker, for support and for feedback, to be looked at.</summary>
 [Trait("Category", "Pictures")]
 public class PromotionPictures
 {

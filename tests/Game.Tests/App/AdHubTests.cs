@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>What a player gets who wants an advert, whichever kind of it comes, and when.</summary>
+/// <summary>Checks which kind of advert comes when the player asks for one, when it comes, and whether he gets his reward.</summary>
 public sealed class AdHubTests : IDisposable
 {
     private const double Never = 1e9;
@@ -56,7 +56,7 @@ public sealed class AdHubTests : IDisposable
         Wait(1.5);
         Assert.True(MayCancel());
 
-        // A second wish is dropped meanwhile.
+        // A second request is ignored while the first one waits.
         game.Api.Ad.ShowRewardedAd(AdRewardPlacement.bank, () => paid++);
         Wait(4.5);
         Assert.True(game.Context.DynamicData.Ad.IsAdShows);
@@ -66,7 +66,7 @@ public sealed class AdHubTests : IDisposable
         bool MayCancel() => game.World.Registry.Find<CoffeeBreakView>(includeInactive: true)!.Cancel.Object.IsActive;
     }
 
-    /// <summary>The wait goes by steps that end with a frame, so short frames keep it near the clock.</summary>
+    /// <summary>Lets the game run in short frames. Its waits can only end with a frame, so long frames would make them longer.</summary>
     private void Wait(double seconds) => game.World.Run(seconds, 0.01);
 
     private void Ask(double rewarded, double interstitial, string end)
@@ -75,7 +75,7 @@ public sealed class AdHubTests : IDisposable
         game.Api.Ad.ShowRewardedAd(AdRewardPlacement.bank, () => paid++);
     }
 
-    /// <summary>Has an advert of each kind from some moment on, and ends it at once.</summary>
+    /// <summary>Adverts of which each kind is ready from a given time on. An advert ends as soon as it is shown.</summary>
     private sealed class LateAdverts : IAdverts
     {
         private (double Begin, double Rewarded, double Interstitial, string End) plan = (0, Never, Never, "");

@@ -99,7 +99,7 @@ public sealed class BalanceTests : IDisposable
         Assert.IsType<PlayerDataPrototypeFileProvider>(Start("""{"Works":[{"ID":"new"}]}""", "new", isKilled: false));
         Assert.IsType<PlayerDataPrototypeFileProvider>(Start("", "", isKilled: true));
 
-        // Tables are written at once, the record only when the main screen stands.
+        // A start writes new tables at once, but their record only when the main screen is open. So a killed start keeps the old record.
         IPrototypeFileProvider Start(string answer, string hash, bool isKilled)
         {
             (tables, newest) = (answer, hash);
@@ -148,7 +148,7 @@ public sealed class BalanceTests : IDisposable
         Assert.IsType<ResourcesPrototypeFileProvider>(game.Api.StaticData.GetFileProvider("Works"));
     }
 
-    /// <summary>Other tests may be quicker to take a free port.</summary>
+    /// <summary>Starts a server on a random port, and tries another one if the port is taken, for example by another test.</summary>
     private static (HttpListener Server, string Address) Listen()
     {
         for (var attempt = 1; ; attempt++)
@@ -199,7 +199,7 @@ public sealed class BalanceTests : IDisposable
         }
         catch (Exception e) when (e is HttpListenerException or ObjectDisposedException)
         {
-            // The test is over.
+            // The test has closed the server.
         }
     }
 }

@@ -5,7 +5,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>A life with $7777 is saved, and one with $5555 before it. Then something happens to the files.</summary>
+/// <summary>Begins with two saves, the last with $7777 and the one before it with $5555. The tests damage these files.</summary>
 public sealed class DamagedSaveTests : IDisposable
 {
     private const string Last = "preferences.json";
@@ -18,8 +18,8 @@ public sealed class DamagedSaveTests : IDisposable
     public DamagedSaveTests()
     {
         good ??= PlayAndSave();
-        File.WriteAllText(At(Last), good);
-        File.WriteAllText(At(Previous), good);
+        File.WriteAllText(PathOf(Last), good);
+        File.WriteAllText(PathOf(Previous), good);
         Damage(Previous, "Currency.Currencies.Money", "5555");
     }
 
@@ -37,26 +37,26 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("PlayerInfo.Name", "'NaN'", Outcome.AsLeft)]
     [InlineData("Gym", null, Outcome.AsLeft)]
 
-    // It can't be parsed.
+    // The save can't be parsed.
     [InlineData("(file)", "{\"global_sa", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"Persis'", Outcome.Unreadable)]
     [InlineData("PlayerInfo.Age", "18.5", Outcome.Unreadable)]
 
-    // It holds no life.
+    // The save holds no life.
     [InlineData("(file)", "{}", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "7", Outcome.Unreadable)]
     [InlineData("(entry)global_save", "'{\"PersistentData\": \"null\"}'", Outcome.Unreadable)]
     [InlineData("Ftue", null, Outcome.Unreadable)]
     [InlineData("PlayerInfo.AgeDeathTime", null, Outcome.Unreadable)]
 
-    // It holds a number that is none.
+    // The save holds a value that isn't a finite number.
     [InlineData("(entry)other", "1e39", Outcome.Unreadable)]
     [InlineData("Currency.Currencies.Money", "NaN", Outcome.Unreadable)]
     [InlineData("Health.Value", "1e300", Outcome.Unreadable)]
     [InlineData("Cycle.CurrentDate", "'9999-12-30T00:00:00'", Outcome.Unreadable)]
     [InlineData("Lifecycle.TotalLocalOfflineInterval", "'10675199.02:48:05'", Outcome.Unreadable)]
 
-    // A feature throws.
+    // A feature throws while it loads.
     [InlineData("Work", "null", Outcome.Unreadable)]
     [InlineData("Settings", "null", Outcome.Unreadable)]
     [InlineData("GameTriggers.Events", "null", Outcome.Unreadable)]
@@ -66,7 +66,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Garage.List", "[null]", Outcome.Unreadable)]
     [InlineData("Goal.Index", "-3", Outcome.Unreadable)]
 
-    // It holds more than this build knows.
+    // The save holds things that this build doesn't know.
     [InlineData("(entry)game_version", "7595", Outcome.Copied)]
     [InlineData("NewPart", "{'Owned': 5}", Outcome.Copied)]
     [InlineData("Work.Id", "'gone'", Outcome.Copied)]
@@ -89,8 +89,8 @@ public sealed class DamagedSaveTests : IDisposable
             return;
         }
 
-        Assert.Contains("5555", File.ReadAllText(At(Previous)));
-        Assert.Contains(kept[0], News(game));
+        Assert.Contains("5555", File.ReadAllText(PathOf(Previous)));
+        Assert.Contains(kept[0], NoticeText(game));
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class DamagedSaveTests : IDisposable
         {
             var kept = Directory.GetFiles(folder, "*unreadable*");
             Assert.Equal(damaged, kept.Select(File.ReadAllText).Order());
-            Assert.All(kept, file => Assert.Contains(file, News(game)));
+            Assert.All(kept, file => Assert.Contains(file, NoticeText(game)));
             game.TapWords("OK");
             var today = game.Context.DynamicData.Cycle.CurrentDate;
             game.World.WaitFor(() => game.Context.DynamicData.Cycle.CurrentDate > today);
@@ -112,7 +112,7 @@ public sealed class DamagedSaveTests : IDisposable
         next.End();
     }
 
-    /// <summary>To another country, since a test can't build the game anew.</summary>
+    /// <summary>The test changes the machine's country, since it can't change the version of the game.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -125,10 +125,10 @@ public sealed class DamagedSaveTests : IDisposable
         Visit(game => Assert.False(game.Context.Services.ConfirmDialog.IsViewActive));
 
         if (isSoundNow)
-            File.WriteAllText(At("preferences.unreadable-1.json"), good);
+            File.WriteAllText(PathOf("preferences.unreadable-1.json"), good);
         CultureInfo.CurrentCulture = new("en-GB");
 
-        // Closed without an answer, or before the other life stands, the game asks again.
+        // The game asks again if it was closed without an answer, or before the other life was loaded.
         Visit(game => Assert.True(game.Context.Services.ConfirmDialog.IsViewActive));
         Visit(game =>
         {
@@ -143,17 +143,17 @@ public sealed class DamagedSaveTests : IDisposable
             game.UntilReady();
             Assert.Equal(isSoundNow ? 7777 : 1234, Money(game), 100.0);
             if (!isSoundNow)
-                Assert.Contains("unreadable-1", News(game));
+                Assert.Contains("unreadable-1", NoticeText(game));
         });
-        Assert.Equal(isSoundNow, File.Exists(At("preferences.replaced-1.json")));
+        Assert.Equal(isSoundNow, File.Exists(PathOf("preferences.replaced-1.json")));
         Visit(game => Assert.False(game.Context.Services.ConfirmDialog.IsViewActive));
     }
 
     [Fact]
     public void A_life_that_was_only_out_of_reach_is_offered_at_the_next_start()
     {
-        using (new FileStream(At(Last), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-        using (new FileStream(At(Previous), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(PathOf(Last), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        using (new FileStream(PathOf(Previous), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
             Visit(game => game.TapWords("OK"));
         Visit(game =>
         {
@@ -168,9 +168,9 @@ public sealed class DamagedSaveTests : IDisposable
     public void Where_a_new_life_finds_no_room_the_old_one_stays_where_it_is()
     {
         string[] damaged = [Damage(Last, "Work", "null"), Damage(Previous, "Work", "null")];
-        Directory.CreateDirectory(At(Last + ".new"));
+        Directory.CreateDirectory(PathOf(Last + ".new"));
         Visit(game => Assert.True(game.World.IsUnsaved));
-        Assert.Equal(damaged, new[] { Last, Previous }.Select(name => File.ReadAllText(At(name))));
+        Assert.Equal(damaged, new[] { Last, Previous }.Select(name => File.ReadAllText(PathOf(name))));
     }
 
     [Fact]
@@ -200,24 +200,24 @@ public sealed class DamagedSaveTests : IDisposable
     public void While_saving_fails_the_window_says_so_and_the_last_save_stays(string fault)
     {
         using var game = new WholeGame(folder).UntilReady();
-        var (stars, obstacle) = (game.Context.DynamicData.Currency.Stars, new DirectoryInfo(At(Last + ".new")));
+        var (stars, obstacle) = (game.Context.DynamicData.Currency.Stars, new DirectoryInfo(PathOf(Last + ".new")));
         Action<PersistentData> spoil = data => data.Currency!.MaxMoney = double.NaN;
         if (fault == "the disk")
             obstacle.Create();
         else
             game.Context.Events.SaveLoad.BeforeDataSave += spoil;
-        var before = File.ReadAllText(At(Last));
+        var before = File.ReadAllText(PathOf(Last));
         stars.Set(4321);
         game.Api.HardSave();
         game.World.WaitFor(IsTold, 2);
-        Assert.Equal(before, File.ReadAllText(At(Last)));
+        Assert.Equal(before, File.ReadAllText(PathOf(Last)));
 
         if (fault == "the disk")
             obstacle.Delete();
         game.Context.Events.SaveLoad.BeforeDataSave -= spoil;
         game.Api.HardSave();
         game.World.WaitFor(() => !IsTold(), 2);
-        Assert.Contains("4321", File.ReadAllText(At(Last)));
+        Assert.Contains("4321", File.ReadAllText(PathOf(Last)));
 
         bool IsTold() => game.World.Registry.Find<UnsavedBanner>() is not null;
     }
@@ -276,13 +276,13 @@ public sealed class DamagedSaveTests : IDisposable
         game.World.Life.Quit();
     }
 
-    private static string News(WholeGame game)
+    private static string NoticeText(WholeGame game)
     {
         game.World.WaitFor(() => game.World.Registry.Find<ConfirmDialogView>() is { Info.Text.Length: > 0 });
         return game.World.Registry.Find<ConfirmDialogView>()!.Info.Text;
     }
 
-    private string At(string name) => Path.Combine(folder, name);
+    private string PathOf(string name) => Path.Combine(folder, name);
 
     private string PlayAndSave()
     {
@@ -290,15 +290,15 @@ public sealed class DamagedSaveTests : IDisposable
         game.Context.DynamicData.Currency.Money.Set(7777);
         game.World.Life.Quit();
         game.End();
-        return File.ReadAllText(At(Last));
+        return File.ReadAllText(PathOf(Last));
     }
 
-    /// <summary>Returns the damaged text.</summary>
-    /// <param name="place">The whole "(file)", an "(entry)" of it, or a path in the life.</param>
-    /// <param name="value">JSON; none takes the member away.</param>
+    /// <summary>Damages one place in a save file, and returns the new text of the file.</summary>
+    /// <param name="place">"(file)" is the whole file, "(entry)" before a name an entry of it. Otherwise a path in the saved life.</param>
+    /// <param name="value">The new value as JSON, or null to remove the member.</param>
     private string Damage(string name, string place, string? value)
     {
-        var file = JObject.Parse(File.ReadAllText(At(name)));
+        var file = JObject.Parse(File.ReadAllText(PathOf(name)));
         if (place.StartsWith("(entry)"))
         {
             file[place["(entry)".Length..]] = JToken.Parse(value!);
@@ -318,7 +318,7 @@ public sealed class DamagedSaveTests : IDisposable
         }
 
         var text = place == "(file)" ? value! : file.ToString();
-        File.WriteAllText(At(name), text);
+        File.WriteAllText(PathOf(name), text);
         return text;
     }
 }

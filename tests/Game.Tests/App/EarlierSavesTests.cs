@@ -15,7 +15,7 @@ public sealed class EarlierSavesTests : IDisposable
     [InlineData("late", 48, "2056-01-12", "33")]
     public void A_life_of_an_earlier_build_goes_on(string save, int age, string date, string job)
     {
-        File.Copy(At(save), Path.Combine(folder, "preferences.json"));
+        File.Copy(PathOf(save), Path.Combine(folder, "preferences.json"));
         using (var game = new WholeGame(folder).UntilReady())
         {
             var data = game.Context.DynamicData;
@@ -32,6 +32,6 @@ public sealed class EarlierSavesTests : IDisposable
         later.End();
     }
 
-    private static string At(string save, [CallerFilePath] string here = "") =>
+    private static string PathOf(string save, [CallerFilePath] string here = "") =>
         Path.Combine(Path.GetDirectoryName(here)!, "EarlierSaves", $"{save}.json");
 }

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>Lets a life run into each of its ends, and answers as players do.</summary>
+/// <summary>Brings a life to each of its possible ends, and answers the windows as players do.</summary>
 public sealed class EndOfLifeTests : IDisposable
 {
     private const string Advert = "#AdTicketsDialogView/AdButton, #PracticeAdvertView/Done";
@@ -45,7 +45,7 @@ public sealed class EndOfLifeTests : IDisposable
             game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Active.Select(row => row.Get<DeedView>()!.Words.Text));
     }
 
-    /// <summary>The bridge can be begun a year before the end, or given on the last evening.</summary>
+    /// <summary>The hero can begin the bridge a year before his end, or give it on his last evening.</summary>
     [Theory]
     [InlineData("story_gift_bridge story_gift_site", "story_last_gift.begun")]
     [InlineData("story_gift_bridge", "story_last_gift.a.result")]
@@ -79,7 +79,7 @@ public sealed class EndOfLifeTests : IDisposable
         var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
         Assert.True(page.Farewell.Object.IsActive);
         if (answer.Length > 0)
-            Do(answer);
+            Answer(answer);
         game.World.Run(seconds);
         Assert.Equal((false, TovlinViewType.GameOverDialog), (page.Farewell.Object.IsActive, game.Api.Ui.Current));
     }
@@ -116,14 +116,14 @@ public sealed class EndOfLifeTests : IDisposable
 
     [Theory]
 
-    // Nobody dies of a bad month: he is warned of each month that takes him further down, and gets up again, for nothing.
+    // Low health or joy doesn't end a life: the hero is warned before it falls further, and gets up again free of charge.
     [InlineData(DeathType.Health, "(warning), Feel better, (chance), Get up", false)]
     [InlineData(DeathType.Health, $"{Warned}, (back)", false)]
     [InlineData(DeathType.Joy, $"{Warned}, Get up", false)]
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
     [InlineData(DeathType.Joy, $"{Warned}, (taken away)", false)]
 
-    // The end of the years can be put off.
+    // An end by old age can be put off, for an advert or a ticket.
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
@@ -134,7 +134,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (page), (back)", true)]
     [InlineData(DeathType.Age, "(back), (back), (back), Yes, (page), The next one", true)]
 
-    // Or the player begins anew by himself, also while he is asked for something else.
+    // The player can begin a new life from the settings, also while another question is open.
     [InlineData(DeathType.Health, $"{Warned}, #TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
@@ -146,13 +146,13 @@ public sealed class EndOfLifeTests : IDisposable
         game.Api.ChangeDaySpan(0.1f);
         BringAbout(end);
         foreach (var answer in answers.Split(", "))
-            Do(answer);
+            Answer(answer);
 
         game.World.WaitFor(
             () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
 
-        // Whose years were put off reads soon that there are few of them.
+        // A hero whose end was put off soon gets a notice that few years are left.
         game.World.Run(2);
         if (end == DeathType.Age && game.Context.Services.ConfirmDialog.IsViewActive)
             game.World.Strike(Key.Escape);
@@ -174,9 +174,9 @@ public sealed class EndOfLifeTests : IDisposable
         hooks.LoadAfterDeath = (_ => throw fault) + hooks.LoadAfterDeath;
         hooks.LoadAfterDeath += _ => hooks.WhenAllLoaded(() => throw fault);
         BringAbout(DeathType.Manual);
-        Do("Yes");
-        Do("(page)");
-        Do("The next one");
+        Answer("Yes");
+        Answer("(page)");
+        Answer("The next one");
         game.World.WaitFor(() => game.Context.DynamicData.GameApi.IsGameCycleActive && game.Api.Ui.IsMainScreen, 20, "the next life");
         Assert.Equal(game.Context.StaticData.GeneralSettings.StartAge, Data.PlayerInfo.Age);
         Assert.Equal(2, game.Errors.Count());
@@ -236,15 +236,15 @@ public sealed class EndOfLifeTests : IDisposable
     {
         var bar = Data.MainScreen.TopBarView!;
         BringAbout(DeathType.Age);
-        Do("Let go");
+        Answer("Let go");
         game.World.Run(1);
         Assert.Equal((0, false), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
         var question = (ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!;
         Assert.DoesNotMatch("[0-9]", question.Info.Text);
 
-        Do("Not now");
-        Do("One more summer");
-        Do("#AdTicketsDialogView/TicketButton");
+        Answer("Not now");
+        Answer("One more summer");
+        Answer("#AdTicketsDialogView/TicketButton");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
         game.World.Run(1);
         Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
@@ -263,7 +263,7 @@ public sealed class EndOfLifeTests : IDisposable
             case DeathType.Joy:
                 game.Context.Services.Joy.AddAdditionalExpenses(PropertyType.Food, -70);
 
-                // It would wear him down as well, and he would be told of that, too.
+                // Low joy would lower the hero's health as well, and bring a second warning.
                 game.Context.Services.Health.AddAdditionalExpenses(PropertyType.Food, 70);
                 break;
             case DeathType.Age:
@@ -273,13 +273,13 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             default:
                 game.World.Tap("TopBar/Settings");
-                Do("Start a new life");
+                Answer("Start a new life");
                 break;
         }
     }
 
-    /// <param name="answer">Words on a button, a path, or what is no button.</param>
-    private void Do(string answer)
+    /// <param name="answer">The words on a button, "#" with the path of one, or in brackets something else that the player does.</param>
+    private void Answer(string answer)
     {
         game.World.Run(1);
         switch (answer)

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>Plays the first hour by taps alone: whoever does what the game shows gets on.</summary>
+/// <summary>Plays the first hour by taps alone, and only does what the game suggests.</summary>
 public sealed class FirstHourTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-life-").FullName;
@@ -45,7 +45,7 @@ public sealed class FirstHourTests : IDisposable
         }
     }
 
-    /// <summary>Who has neglected himself gets a visitor, and the settings wait until he has left.</summary>
+    /// <summary>Whether no guest is there or on his way. A neglected hero gets one, and the settings don't open meanwhile.</summary>
     private static bool IsAlone(WholeGame game) =>
         Data(game).Input.Enable && Data(game).StoryEvents.ShowQueue.Count == 0 && !game.Api.Persona.HasGuest;
 

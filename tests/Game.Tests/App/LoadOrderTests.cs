@@ -4,16 +4,16 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>Each feature has its place in the row in which all of them load, begin a new life and save. Nothing may depend on it.</summary>
+/// <summary>Checks that it makes no difference in which order the features load, begin a new life and save.</summary>
 public sealed class LoadOrderTests : IDisposable
 {
     /// <summary>
-    /// A number swaps halves, quarters and so on of the row, as its bits say. Of any three features each is once the first of them,
-    /// and once the last.
+    /// Each number is a different order: the features are sorted by their usual index XOR this number. Of any three features, each comes
+    /// first in one of the orders and last in another.
     /// </summary>
     private static readonly int[] Swaps = [0b1010101, 0b1100110, 0b0110011, 0b1111000, 0b0101101, 0b0011110, 0b1001011];
 
-    /// <summary>They belong to features that nobody has switched on, or to earlier versions of the game.</summary>
+    /// <summary>Parts of the save that stay empty: their features are switched off, or belong to earlier versions of the game.</summary>
     private static readonly string[] EmptyParts =
         ["MegaBonus", "Education", "Modifier", "Relation", "Version", "Tutorial", "IapOffersNew", "Achievement"];
 

@@ -14,7 +14,7 @@ public sealed class MainScreenHubTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>One letter a day: on the main screen (m), there without touch (t), in the job market (w), in a tutorial (l).</summary>
+    /// <summary>Each letter is a day: on the main screen (m), there without input (t), in the job market (w), in a tutorial (l).</summary>
     [Theory]
     [InlineData("mmm", false, false)]
     [InlineData("mmmm", true, false)]
@@ -26,7 +26,7 @@ public sealed class MainScreenHubTests : IDisposable
     public void Windows_that_can_wait_come_after_quiet_days(string days, bool isEventReady, bool isJokeReady)
     {
         foreach (var day in days)
-            Pass(day);
+            PassDay(day);
         Assert.Equal((isEventReady, isJokeReady), (Hub.NextEventReady(), Hub.NextJokeReady()));
     }
 
@@ -39,7 +39,7 @@ public sealed class MainScreenHubTests : IDisposable
         game.Fill(game.Context.StaticData.StoryEventPrototype, """[{ "ID": "a", "Actions": [{ "Id": "x", "Enabled": true }] }]""");
         game.Context.Events.SaveLoad.AfterDataLoaded!(new());
         foreach (var day in days)
-            Pass(day);
+            PassDay(day);
         Assert.Equal(isTold, game.Context.DynamicData.StoryEvents.ShowQueue.Count == 1);
     }
 
@@ -64,7 +64,7 @@ public sealed class MainScreenHubTests : IDisposable
         Assert.Equal([nameof(PhraseType.LowHealth), nameof(PhraseType.LowJoy), "", nameof(PhraseType.LowHealth)], said);
     }
 
-    private void Pass(char day)
+    private void PassDay(char day)
     {
         game.Context.DynamicData.UI.CurrentOpenViewCell.Value = day == 'w'
             ? TovlinViewType.WorkScreenWindowView
@@ -73,7 +73,7 @@ public sealed class MainScreenHubTests : IDisposable
         game.Context.DynamicData.Tutorial.IsTutorialRun = day == 'l';
         var passing = Hub.CheckWindowsDayOnFreeMainMenu();
 
-        // A story looks for the main screen from the next frame on.
+        // A story that waits for the main screen first looks for it in the next frame.
         if (!passing.IsCompleted)
             game.World.Step();
         Assert.True(passing.IsCompletedSuccessfully);

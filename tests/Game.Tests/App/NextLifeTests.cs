@@ -4,14 +4,14 @@ using Tovlin.Engine.Headless;
 namespace Tovlin.Game.Tests.App;
 
 /// <summary>
-/// A next life is what a restart would make of it: whatever the one before has left open, asked for or shown ends with it.
+/// Checks that a next life begins just as it does after a restart, with nothing left over from the life before.
 /// </summary>
 public sealed class NextLifeTests : IDisposable
 {
-    /// <summary>The latest of what a job announces comes after three.</summary>
-    private const double Minutes = 3.5;
+    /// <summary>How long a new life is watched. The last window that a job opens by itself comes after three minutes.</summary>
+    private const double WatchedMinutes = 3.5;
 
-    /// <summary>What may differ, and why.</summary>
+    /// <summary>Values that may differ between a next life and a restart, and why.</summary>
     private static readonly Dictionary<string, string> Reasons = new()
     {
         ["Cycle.DayGoneFromStart"] = "counts the days of this sitting",
@@ -59,9 +59,9 @@ public sealed class NextLifeTests : IDisposable
             var first = game.Clock.UtcNow;
             game.UntilReady();
             var startTakes = game.Clock.UtcNow - first;
-            Live(game, job);
+            TakeJobsUpTo(game, job);
             game.Context.DynamicData.PlayerInfo.Age = 67;
-            next = Follow(game, () => End(game, end), () =>
+            next = DescribeNewLife(game, () => End(game, end), () =>
             {
                 Save(game);
                 begin = game.Clock.UtcNow - startTakes;
@@ -72,7 +72,7 @@ public sealed class NextLifeTests : IDisposable
         }
 
         using var restarted = new WholeGame(copy, new(begin));
-        var usual = Follow(restarted, () => { }, () => { });
+        var usual = DescribeNewLife(restarted, () => { }, () => { });
         var differences = next.Except(usual).Select(line => $"next life: {line}")
             .Concat(usual.Except(next).Select(line => $"restart:   {line}"));
         Findings.AssertNone(differences.Where(line => !Reasons.Keys.Any(line.Contains)));
@@ -132,8 +132,8 @@ public sealed class NextLifeTests : IDisposable
         }
     }
 
-    /// <summary>Goes through every job up to this one, and leaves undone and unsaid whatever can be.</summary>
-    private static void Live(WholeGame game, int job)
+    /// <summary>Takes every job up to a level, and leaves as many windows, questions and tasks open as possible.</summary>
+    private static void TakeJobsUpTo(WholeGame game, int job)
     {
         var (services, tables, data) = (game.Context.Services, game.Context.StaticData, game.Context.DynamicData);
         foreach (var work in tables.Work.Repository.List.Where(work => work.Level > 2 && work.Level <= job))
@@ -141,7 +141,7 @@ public sealed class NextLifeTests : IDisposable
         if (job >= 25)
             game.GetTheRest();
 
-        // Packs are his in every life. One that waits to be torn open would hold up whatever else comes.
+        // Sticker packs stay in the next life, and one that waits to be opened would hold up all other windows.
         data.StickerPacks.ToOpen.Clear();
         game.World.Run(3);
 
@@ -171,7 +171,7 @@ public sealed class NextLifeTests : IDisposable
         }
         else
         {
-            // The years only pass while the player is at home.
+            // The calendar only runs while the main screen is open.
             game.Context.Services.StickerPackWindow.ForceHide();
             var player = new NewPlayer(game);
             player.IdleUntil(() => game.Api.Ui.IsMainScreen && !game.Api.Executor.Any(), 5, "way home");
@@ -183,7 +183,7 @@ public sealed class NextLifeTests : IDisposable
         Press("Yes");
         Press("The next one");
 
-        // Also when something lies over it.
+        // Presses a button directly, so that it works even if another window covers it.
         void Press(string words)
         {
             game.World.WaitFor(() => Find() is not null, 20, words);
@@ -195,8 +195,8 @@ public sealed class NextLifeTests : IDisposable
         }
     }
 
-    /// <summary>All that there is when a life begins, and the windows that come up by themselves afterwards.</summary>
-    private static List<string> Follow(WholeGame game, Action bringAbout, Action onBegin)
+    /// <summary>Returns the whole state of the game when a life begins, and the windows that open by themselves afterwards.</summary>
+    private static List<string> DescribeNewLife(WholeGame game, Action bringAbout, Action onBegin)
     {
         List<string> lines = [];
         game.World.WaitFor(() => ApplicationRoot.Context?.Services?.DigEvent is not null, 20, "the services");
@@ -208,7 +208,7 @@ public sealed class NextLifeTests : IDisposable
         };
         bringAbout();
         game.World.WaitFor(() => lines.Count > 0, 60, "beginning");
-        game.World.Run(Minutes * 60);
+        game.World.Run(WatchedMinutes * 60);
         return lines;
     }
 

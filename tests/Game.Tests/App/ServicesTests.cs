@@ -14,7 +14,7 @@ public class ServicesTests
         var services = context.Services;
         Assert.All(typeof(Services).GetFields(), f => Assert.NotNull(f.GetValue(services)));
 
-        // Relations alone sleep until they are switched on.
+        // Only the hub of the relations doesn't exist before they are switched on.
         Assert.Equal([nameof(GameApi.Relation)], typeof(GameApi).GetFields().Where(f => f.GetValue(api) is null).Select(f => f.Name));
         Assert.Same(api, services.List[^1]);
     }

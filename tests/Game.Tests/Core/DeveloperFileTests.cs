@@ -6,7 +6,7 @@ public sealed class DeveloperFileTests : IDisposable
     private readonly LogBook log = new();
     private readonly World world;
 
-    public DeveloperFileTests() => world = new(new() { AssetsFolder = folder.Root, DataFolder = At("player") });
+    public DeveloperFileTests() => world = new(new() { AssetsFolder = folder.Root, DataFolder = PathOf("player") });
 
     public void Dispose()
     {
@@ -20,15 +20,15 @@ public sealed class DeveloperFileTests : IDisposable
     {
         folder.With("plain", "Ab").With("all", "ba\nignored").With("ko", "").With("ja", "").With("zh", "")
             .With("table", """[{"id": "x", "ko": "가a", "ja": "あ", "ch_sim": "中", "ch_trad": "國"}]""");
-        new LocalizationCharactersManager { LocalizationPath = At("plain"), AllCharacterOutFile = At("all") }.UpdateAll();
+        new LocalizationCharactersManager { LocalizationPath = PathOf("plain"), AllCharacterOutFile = PathOf("all") }.UpdateAll();
         new LocalizationCharactersManager
         {
-            LocalizationPath = At("table"),
-            KoreanOutFile = At("ko"),
-            JapaneseOutFile = At("ja"),
-            ChineseOutFile = At("zh"),
+            LocalizationPath = PathOf("table"),
+            KoreanOutFile = PathOf("ko"),
+            JapaneseOutFile = PathOf("ja"),
+            ChineseOutFile = PathOf("zh"),
         }.ParseAll();
-        Assert.Equal(["ABab", "가", "あ", "中國"], new[] { "all", "ko", "ja", "zh" }.Select(file => File.ReadAllText(At(file))));
+        Assert.Equal(["ABab", "가", "あ", "中國"], new[] { "all", "ko", "ja", "zh" }.Select(file => File.ReadAllText(PathOf(file))));
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class DeveloperFileTests : IDisposable
     [Fact]
     public void A_binary_file_gives_back_only_the_games_own_classes_of_the_asked_kind()
     {
-        var (provider, file) = (new BinarySaveProvider(), At("file"));
+        var (provider, file) = (new BinarySaveProvider(), PathOf("file"));
         provider.Save<RemoteAssetBase>(file, new EnumeratedReference { Name = "kept" });
         Assert.Equal("kept", Assert.IsType<EnumeratedReference>(provider.Load<RemoteAssetReff>(file)).Name);
         Assert.Null(provider.Load<SpritesAsset>(file));
@@ -57,11 +57,11 @@ public sealed class DeveloperFileTests : IDisposable
     public void Folders_are_listed_and_deleted_as_folders()
     {
         folder.With("player/tools/full/a.txt", "");
-        Directory.CreateDirectory(At("player/tools/empty"));
+        Directory.CreateDirectory(PathOf("player/tools/empty"));
         Assert.Equal(["empty", "full"], TwFile.Explorer.GetFolderNamesFromPersistentFolder("tools"));
         Assert.Throws<IOException>(() => TwFile.Delete.InPersistentFolder.DeleteDirectory("tools", deleteSubdirectories: false));
         TwFile.Delete.InPersistentFolder.DeleteDirectory("tools", deleteSubdirectories: true);
-        Assert.False(Directory.Exists(At("player/tools")));
+        Assert.False(Directory.Exists(PathOf("player/tools")));
     }
 
     [Fact]
@@ -73,5 +73,5 @@ public sealed class DeveloperFileTests : IDisposable
         Assert.Throws<ArgumentException>(() => TwFile.Save.ToAssets("notes", "/rooted", ""));
     }
 
-    private string At(string file) => Path.Combine(folder.Root, file);
+    private string PathOf(string file) => Path.Combine(folder.Root, file);
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tovlin.Game.Tests.Core;
 
-/// <summary>What becomes of everything that one waits for when the device's clock changes, by itself or by hand.</summary>
+/// <summary>Checks how long the game's waits take when the device's clock changes, by itself or by hand.</summary>
 public sealed class GameClockTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-clock-").FullName;
@@ -15,7 +15,7 @@ public sealed class GameClockTests : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>What happens to the clock, and how many minutes are left to midnight then.</summary>
+    /// <summary>Changes of the clock, whether the game is closed meanwhile, and the minutes that are left to midnight afterwards.</summary>
     public static TheoryData<string, bool, int> Changes()
     {
         var changes = new TheoryData<string, bool, int>();
@@ -38,7 +38,7 @@ public sealed class GameClockTests : IDisposable
     [MemberData(nameof(Changes))]
     public void Only_what_waits_for_midnight_heeds_a_changed_clock(string change, bool isClosed, int minutesToMidnight)
     {
-        Make(change, isClosed ? Reopen : act =>
+        ChangeClock(change, isClosed ? Reopen : act =>
         {
             act();
             game.World.Run(2);
@@ -46,7 +46,7 @@ public sealed class GameClockTests : IDisposable
         Assert.Equal(Waits.Usual(minutesToMidnight), game.Measure());
     }
 
-    /// <summary>Older builds left no entry, and all their waits in the player's own time.</summary>
+    /// <summary>Older builds saved no entry for the clock, and kept all waits in the player's own time.</summary>
     [Theory]
     [InlineData(null, 9, 9)]
     [InlineData(null, -9, -9)]
@@ -93,7 +93,7 @@ public sealed class GameClockTests : IDisposable
         game.Api.ChangeDaySpan(1e6f);
     }
 
-    /// <summary>Closes the game, and opens it again when that has happened.</summary>
+    /// <summary>Closes the game, lets something happen, and opens the game again.</summary>
     private void Reopen(Action meanwhile)
     {
         game.Api.HardSave();
@@ -105,8 +105,8 @@ public sealed class GameClockTests : IDisposable
         game.World.Run(2);
     }
 
-    /// <summary>Begins everything first. A clock that runs ahead does so already.</summary>
-    private void Make(string change, Action<Action> during)
+    /// <summary>Begins all waits, and changes the clock after that. Only a year ahead passes before the waits begin.</summary>
+    private void ChangeClock(string change, Action<Action> during)
     {
         if (change == "a year ahead and back")
             clock.UtcNow = clock.UtcNow.AddYears(1);
@@ -143,7 +143,7 @@ public sealed class GameClockTests : IDisposable
         }
     }
 
-    /// <summary>As the file would be with this in the place of the clock.</summary>
+    /// <summary>Replaces the clock's entry in the saved file. Null removes it.</summary>
     private void SetEntry(string? entry)
     {
         var file = Path.Combine(folder, "preferences.json");

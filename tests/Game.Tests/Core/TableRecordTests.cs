@@ -27,7 +27,7 @@ public class TableRecordTests
         var answer =
             new StoryActionPrototype { RewardsStr = "TicketReward:2;nothing;StoryReward:a:b", Triggers = "x;y", Chips = "1:2, 3:4" };
         Assert.Equal(["TicketReward 2", "StoryReward a:b"], answer.Rewards!.Select(reward => $"{reward.Type} {reward.Value}"));
-        Assert.Same(answer.Rewards, answer.Rewards); // A break-up writes its partner into them.
+        Assert.Same(answer.Rewards, answer.Rewards); // A break-up writes the partner's id into these objects.
         Assert.Equal(["x", "y"], answer.TriggersArray!);
         Assert.Equal(new() { [1] = 2, [3] = 4 }, answer.ChipReward);
         Assert.Null(new StoryActionPrototype().Rewards);

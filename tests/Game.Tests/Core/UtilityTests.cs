@@ -52,7 +52,7 @@ public class UtilityTests
         Assert.Throws<ArgumentException>(() => 2f.Clamp(3, 1));
     }
 
-    /// <summary>The log's helpers and these stand side by side in one file, though some bear the same names.</summary>
+    /// <summary>Also shows that one file can use these helpers and those of the log, though some have the same names.</summary>
     [Fact]
     public void Names_and_searches()
     {

@@ -1,12 +1,12 @@
 namespace Tovlin.Game.Tests.Core;
 
-/// <summary>Everything in the game for which one waits, each begun as a player begins it, and a way to see that the wait is over.</summary>
+/// <summary>All waits of the game: how long each takes, how a player begins it, and how to see that it is over.</summary>
 internal static class Waits
 {
     private const string Album = "Watches";
     private const int Hour = 3600;
 
-    /// <summary>These begin anew at midnight where the player is, so they are right to follow his own time.</summary>
+    /// <summary>Waits that end at midnight in the player's own time.</summary>
     private static readonly string[] Midnights = ["new tasks", "new ladder", "rest of a deposit"];
 
     private static readonly Wait[] All =
@@ -22,9 +22,9 @@ internal static class Waits
         new("dish", 1, g => Homes(g).TryStartFoodUpgrade(Homes(g).GetCurrentFoodId(), 2),
             g => Homes(g).IsFoodUpgradeReady(Homes(g).GetCurrentFoodId(), 2)),
         new("search", 61, BeginSearch, g => Homes(g).GetFoodSearchRemaining(Homes(g).GetFoodSearchCandidateId()!) == TimeSpan.Zero),
-        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(ToLet(g)[1], 0),
-            g => Homes(g).GetHouseUpgradeState(ToLet(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
-        new("rent", 1, g => Let(Homes(g), ToLet(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(ToLet(g)[0])),
+        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(HomesToLet(g)[1], 0),
+            g => Homes(g).GetHouseUpgradeState(HomesToLet(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
+        new("rent", 1, g => Let(Homes(g), HomesToLet(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(HomesToLet(g)[0])),
         new("bench", 121, g => g.Context.Services.Reward.Grant("EnvOfferReward", "transport_prem_1"),
             g => g.Context.DynamicData.Environment.ActiveOffers.TrueForAll(offer => offer.IsExpired)),
         new("business", 3, OpenBusiness,
@@ -48,15 +48,15 @@ internal static class Waits
         new("pocket money", 241, _ => LocalPurse.Pay(LocalPurse.Money), _ => LocalPurse.DaysUntil(LocalPurse.DailyMoney) == 0),
     ];
 
-    /// <summary>When they are looked at. A wait ends between two of these.</summary>
+    /// <summary>The minutes after which the waits are checked. Each wait ends between two of them.</summary>
     private static readonly int[] Minutes = [0, 1, 3, 8, 15, 30, 59, 61, 90, 119, 121, 180, 239, 241, 299, 301, 480, 800, 1440, 1700];
 
-    /// <summary>How long each takes, when midnight is so far away.</summary>
+    /// <summary>The minutes that each wait should take, when midnight is so far away.</summary>
     public static IEnumerable<string> Usual(int minutesToMidnight) => All.Select(wait => wait.Name switch
     {
-        // A new ladder has no pause before its first step.
-        "ladder" => Line(wait, Math.Min(wait.Minutes, minutesToMidnight)),
-        _ => Line(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
+        // At midnight a new ladder begins, which has no pause before its first step.
+        "ladder" => Describe(wait, Math.Min(wait.Minutes, minutesToMidnight)),
+        _ => Describe(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
     });
 
     public static void BeginAll(this WholeGame game)
@@ -70,7 +70,7 @@ internal static class Waits
 
     public static IEnumerable<string> WhatIsOver(this WholeGame game) => [.. All.Where(wait => wait.IsOver(game)).Select(wait => wait.Name)];
 
-    /// <summary>Lets a day pass and notes after how many minutes each was over.</summary>
+    /// <summary>Lets a day pass, and returns after how many minutes each wait was over.</summary>
     public static IEnumerable<string> Measure(this WholeGame game)
     {
         var (over, passed) = (new Dictionary<string, int>(), 0);
@@ -83,21 +83,21 @@ internal static class Waits
                 over.TryAdd(name, minutes);
         }
 
-        return All.Select(wait => Line(wait, over.GetValueOrDefault(wait.Name, int.MaxValue)));
+        return All.Select(wait => Describe(wait, over.GetValueOrDefault(wait.Name, int.MaxValue)));
     }
 
-    private static string Line(Wait wait, int minutes) => $"{wait.Name}: {minutes}";
+    private static string Describe(Wait wait, int minutes) => $"{wait.Name}: {minutes}";
 
     private static EnvironmentService Homes(WholeGame game) => game.Context.Services.Environment;
 
-    /// <summary>Nobody can search while he cooks, but the clock runs for both.</summary>
+    /// <summary>Writes a search into the data, because the game doesn't let the hero begin one while he cooks.</summary>
     private static void BeginSearch(WholeGame game)
     {
         var food = Homes(game).GetFoodUpgradeState(Homes(game).GetCurrentFoodId())!;
         (food.SearchTargetFoodId, food.SearchEndTime) = (Homes(game).GetFoodSearchCandidateId()!, GameClock.Now.AddHours(1));
     }
 
-    private static string[] ToLet(WholeGame game) =>
+    private static string[] HomesToLet(WholeGame game) =>
     [
         .. game.Context.StaticData.Environments.HousesPrototypes.List
             .Where(home => home.IsHouseRentFeatureAvailable && Homes(game).IsHouseOwned(home.ID)).Select(home => home.ID),

@@ -91,7 +91,7 @@ public class LibraryPageTests
         game.End();
     }
 
-    /// <summary>Pages of classes that only exist once somebody has said what they hold.</summary>
+    /// <summary>Pages of generic classes, each with a type that it holds.</summary>
     private static ITAVI[] Generics() =>
     [
         new Countless<string> { [3] = "three" },

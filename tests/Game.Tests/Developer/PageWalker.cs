@@ -3,15 +3,15 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Developer;
 
-/// <summary>Taps its way into every page below the one on the screen, and out again.</summary>
+/// <summary>Opens every page below the one on the screen by taps, and leaves it again.</summary>
 internal sealed partial class PageWalker(World world)
 {
-    /// <summary>After so many alike in a row, the rest of a collection's elements are taken to be alike, too.</summary>
+    /// <summary>After so many similar elements in a row the walker skips the rest of a collection.</summary>
     private const int EnoughAlike = 2;
 
-    private readonly HashSet<string> _looks = [];
+    private readonly HashSet<string> _knownPages = [];
 
-    /// <summary>The way to each page that was entered: "/Library/TwUtils/Logs".</summary>
+    /// <summary>The path of each page that was entered, such as "/Library/TwUtils/Logs".</summary>
     public List<string> Visited { get; } = [];
 
     public void Walk(string path = "")
@@ -32,7 +32,7 @@ internal sealed partial class PageWalker(World world)
 
     private List<GuiControl> Exits() => Buttons("Exit", "Back", "List");
 
-    /// <summary>Of some groups only one can be open at a time.</summary>
+    /// <summary>Opens each folded group once. Of some groups only one can be open at a time.</summary>
     private void Unfold()
     {
         var done = new HashSet<string>();
@@ -46,12 +46,12 @@ internal sealed partial class PageWalker(World world)
         var isData = path.Contains("/Life", StringComparison.Ordinal) || path.Contains("/Fields", StringComparison.Ordinal);
         for (var (i, alike) = (0, 0); Buttons("Enter").ElementAtOrDefault(i) is { } door && !(isData && alike == EnoughAlike); i++)
         {
-            var before = Look();
+            var before = ReadPage();
             world.Tap(door);
-            Assert.True(Look() != before, $"Door {i} of {path} leads nowhere");
+            Assert.True(ReadPage() != before, $"Door {i} of {path} leads nowhere");
             var inner = $"{path}/{door.ToolTip.Replace("Enter ", "")}";
             Visited.Add(inner);
-            alike = _looks.Add(Look()) ? 0 : alike + 1;
+            alike = _knownPages.Add(ReadPage()) ? 0 : alike + 1;
             if (alike == 0)
                 Walk(inner);
             world.Tap(Exits()[^1]);
@@ -59,7 +59,7 @@ internal sealed partial class PageWalker(World world)
     }
 
     /// <summary>The words of the innermost page, without its name and its numbers.</summary>
-    private string Look()
+    private string ReadPage()
     {
         var controls = world.Controls();
         var own = controls.Skip(controls.FindLastIndex(control => control.Picture is "Exit" or "Back" or "List") + 2).SkipLast(1);

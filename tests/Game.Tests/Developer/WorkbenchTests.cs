@@ -64,7 +64,7 @@ public class WorkbenchTests
                 Assert.Equal((show.Name, TovlinViewType.MainScreenView), (show.Name, game.Api.Ui.Current));
             }
 
-            // These two wait for whoever has opened them to take them away.
+            // The code that opens these two windows also closes them, once Escape has ended its wait.
             foreach (var name in new[] { "SupportReward", "Warning" })
             {
                 page.Tap(name);
@@ -143,7 +143,7 @@ public class WorkbenchTests
         game.End();
     }
 
-    /// <summary>Rich, in a good job, with every door open and a business. The days stand still.</summary>
+    /// <summary>A game whose hero is rich and has a good job and a business. Every door is open, and the calendar stands still.</summary>
     internal static WholeGame InMidLife()
     {
         var doors = typeof(GameTriggers).GetFields().Where(field => field.Name.EndsWith("Unlocked", StringComparison.Ordinal));

@@ -34,7 +34,7 @@ public class NotificationTests
         Assert.Equal(expected, string.Join(", ", plan));
     }
 
-    /// <summary>From where the game's clock has begun.</summary>
+    /// <summary>Moves the device to another time zone, after the game's clock has begun in the first one.</summary>
     private static void FlyWest(ManualDeviceClock clock)
     {
         _ = GameClock.Now;

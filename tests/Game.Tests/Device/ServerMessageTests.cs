@@ -28,7 +28,7 @@ public class ServerMessageTests
         {
             asked++;
 
-            // Long enough to be read on a worker.
+            // The game reads an answer of this length on a background thread.
             return new(status, text + new string(' ', 30_001));
         };
         var command = new Question();

@@ -14,7 +14,7 @@ public sealed class SoundTests : IDisposable
         Load(new());
     }
 
-    /// <summary>The music's own tool is the one that isn't in the pool.</summary>
+    /// <summary>The tool that plays the music. The other tools belong to a pool.</summary>
     private AudioTool Music => Tools.Single(tool => tool.Object.Name.StartsWith("Music", StringComparison.Ordinal));
 
     private IEnumerable<AudioTool> Tools => game.World.Registry.FindAll<AudioTool>(includeInactive: true);

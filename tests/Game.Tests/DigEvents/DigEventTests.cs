@@ -68,7 +68,7 @@ public sealed class DigEventTests : IDisposable
         game.World.Run(0.1);
         Assert.Equal(8, Highlighted());
 
-        // A finger presses somewhere, and lets go where it means.
+        // The tool is used where the finger lets go, not where it has pressed.
         game.World.Input.ReportMove(game.Middle(6, 1));
         game.World.Input.ReportUp(game.Middle(6, 1));
         game.World.Step();

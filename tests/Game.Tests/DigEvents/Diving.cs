@@ -22,7 +22,7 @@ internal static class Diving
 
         public Vector2 Middle(int row, int col) => game.Cell(row, col).Placement.CanvasBounds().Center;
 
-        /// <summary>With the real level, unless it is given one.</summary>
+        /// <summary>Switches the digging event on, with the real level unless another one is given.</summary>
         public WholeGame SwitchOn(string? level = null, string chests = "5003;6001;7002")
         {
             game.Api.ChangeDaySpan(100_000);
@@ -55,7 +55,7 @@ internal static class Diving
             game.Hit(row, col);
         }
 
-        /// <summary>Hits the first cell that stands in a column.</summary>
+        /// <summary>Hits the uppermost cell of a column that isn't dug away yet.</summary>
         public void DigDown(int col, double rest = 0.8) =>
             game.Hit(game.Board.ActiveRows().TakeWhile(row => row[col].Lives < 1).Count(), col, rest);
 

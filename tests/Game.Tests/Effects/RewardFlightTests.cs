@@ -161,7 +161,7 @@ public class RewardFlightTests
         }
     }
 
-    /// <summary>What is won in a window flies over it, and over the words of a dialog nothing does.</summary>
+    /// <summary>Rewards fly above the window in which they are won, but below dialogs, whose texts must stay readable.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -23,7 +23,7 @@ public sealed class ScreenCoverTests : IDisposable
     [Fact]
     public void A_change_begins_behind_the_picture_of_what_was_there_and_then_comes_out()
     {
-        // The hero holds his breath, so that the page stays the same.
+        // The game's clock stands still, so that the hero doesn't move and the page stays the same.
         world.Clock.Scale = 0;
         var before = Picture();
         cover.Transition(() => page.SetActive(false), ProcessCommand.Nothing);

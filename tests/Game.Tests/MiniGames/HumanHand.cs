@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.Game.Tests.MiniGames;
 
 /// <summary>
-/// Plays a short game as somebody who has understood it: a tap comes a quarter of a second after he decides on it, give or take
-/// 50 ms, and he allows for only a part of that delay.
+/// Plays a short game like a player who has understood it. A tap comes a quarter of a second after the decision, with a standard
+/// deviation of 50 ms, and the player allows for only a part of that delay.
 /// </summary>
 internal sealed class HumanHand(World world, int seed)
 {
@@ -12,16 +12,16 @@ internal sealed class HumanHand(World world, int seed)
     private const float Reaction = 0.25f;
     private const float Jitter = 0.05f;
 
-    /// <summary>Seconds to find a thing among others and to bring the pointer there.</summary>
+    /// <summary>The seconds that it takes to find a thing among others and to move the pointer there.</summary>
     private const float Search = 0.5f;
 
     private readonly Chance _chance = new(seed);
 
-    /// <summary>Seconds by which he looks ahead of something that moves. Some hardly do.</summary>
+    /// <summary>The seconds by which the player looks ahead of a moving thing. With some seeds he hardly looks ahead.</summary>
     private readonly float _foresight = 0.03f + seed % 5 * 0.04f;
-    private Vector2 _seen;
+    private Vector2 _lastSeen;
 
-    /// <summary>The points that the sum still needs; where there is no sum, the best of the track.</summary>
+    /// <summary>The points that are missing for the wanted sum. If the game asks for no sum, 3, the best cell of the track.</summary>
     public static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
     {
         [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),
@@ -36,18 +36,18 @@ internal sealed class HumanHand(World world, int seed)
             if (world.Root.GetInChildren<SubGameView>() is not { } view || Decide(view) is not { } place)
                 continue;
             var isSearching = view is SubGameCleanWindowView;
-            world.Run(Reaction + Slip() + (isSearching ? Search : 0), Frame);
+            world.Run(Reaction + TimingError() + (isSearching ? Search : 0), Frame);
             world.Input.ReportDown(place);
             world.Input.ReportUp(place);
             world.Run(view is SliderTrackView ? 0.3 : 2 * Frame, Frame);
-            _seen = default;
+            _lastSeen = default;
         }
 
         return result.IsCompleted && result.Result;
     }
 
-    /// <summary>The sum of three even draws is near enough to a bell.</summary>
-    private float Slip() => Enumerable.Range(0, 3).Sum(_ => _chance.Between(-Jitter, Jitter));
+    /// <summary>A random error in the time of a tap. The sum of three even draws is close to a normal distribution.</summary>
+    private float TimingError() => Enumerable.Range(0, 3).Sum(_ => _chance.Between(-Jitter, Jitter));
 
     private Vector2? Decide(SubGameView view)
     {
@@ -59,25 +59,25 @@ internal sealed class HumanHand(World world, int seed)
             SubGameSliderWindowView slider => IsComing(slider, cell => cell.Win),
             SubGameSlider2WindowView crowd => IsComing(crowd, cell => cell.Text!.Text is "+2" or "+3"),
             ScoreTrackView sum => IsComing(sum, cell => int.Parse(cell.Text!.Text) == Math.Clamp(Missing(sum), -3, 3)),
-            SubGameFlapperWindowView sky => sky.TapToStart.Alpha == 1 || Ahead(sky.Pin.CanvasPosition - sky.Bounds.CanvasPosition)?.Y < 0,
+            SubGameFlapperWindowView sky => sky.TapToStart.Alpha == 1 || Predict(sky.Pin.CanvasPosition - sky.Bounds.CanvasPosition)?.Y < 0,
             _ => true,
         };
         return isNow ? Vector2.Zero : null;
     }
 
-    /// <summary>The pin is about to enter such a cell. One that it is deep in already he lets pass.</summary>
+    /// <summary>Whether the pin is about to enter a wanted cell. A cell that it has already entered doesn't count.</summary>
     private bool IsComing(SliderTrackView track, Func<SubGameSliderCellView, bool> isWanted)
     {
         var pin = track.Pin.CanvasPosition;
-        return Ahead(pin) is { } soon && track.Cells.Where(isWanted).Any(cell => Holds(cell, soon) && !Holds(cell, pin));
+        return Predict(pin) is { } soon && track.Cells.Where(isWanted).Any(cell => Holds(cell, soon) && !Holds(cell, pin));
 
         static bool Holds(Component cell, Vector2 place) => Math.Abs(place.X - cell.Placement.CanvasPosition.X) < cell.Placement.Width / 2;
     }
 
-    /// <summary>Where he expects something to be. It takes two looks to know.</summary>
-    private Vector2? Ahead(Vector2 now)
+    /// <summary>Where the player expects a moving thing to be soon. Null at the first look, which doesn't show its speed.</summary>
+    private Vector2? Predict(Vector2 now)
     {
-        (var before, _seen) = (_seen, now);
+        (var before, _lastSeen) = (_lastSeen, now);
         return before == default ? null : now + (now - before) * (_foresight / Frame);
     }
 }

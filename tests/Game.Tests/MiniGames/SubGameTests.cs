@@ -148,7 +148,7 @@ public sealed class SubGameTests : IDisposable
         Answer(answer);
         game.Api.HardSave();
 
-        // A new life forgets both, so what is there afterwards has come from the save.
+        // A new life resets the IQ and the attempts, so their values afterwards come from the save.
         game.Context.Events.SaveLoad.LoadAfterDeath!(new());
         Assert.Equal(70, Iq());
         game.Api.PersistentData.Initialize();
@@ -176,7 +176,7 @@ public sealed class SubGameTests : IDisposable
         Assert.Equal((true, isSold, isSold), (haggle.IsCompleted, !Services.Environment.IsCurrent(car), share is >= 0.7 and <= 1.7));
         Assert.Equal(isSold ? 0 : car.Monthly, game.Context.DynamicData.Income.Spent);
 
-        // The first buyer was sent away before he had come.
+        // The player has skipped the first buyer, so the car is sold at the second attempt.
         Assert.Equal(isSold, game.Lines.Exists(line => line.Text.StartsWith("event: CarSold attempts=2", StringComparison.Ordinal)));
     }
 
@@ -225,7 +225,7 @@ public sealed class SubGameTests : IDisposable
         Assert.InRange(wins, rounds * 0.7, rounds);
     }
 
-    /// <summary>Their tracks are as hard as the usual one, in ways of their own.</summary>
+    /// <summary>These stories have tracks of their own, which must be about as hard as the usual one.</summary>
     [Theory]
     [InlineData("story_violin")]
     [InlineData("story_cat_show")]
@@ -381,7 +381,7 @@ public sealed class SubGameTests : IDisposable
         _ => Services.SubGameCleanScreen.Show(onComplete),
     };
 
-    /// <summary>A hand that taps at most six times a second.</summary>
+    /// <summary>Plays a short game with at most six taps a second, until a condition is true or 30 seconds have passed.</summary>
     private void Play(bool isSkilled, Func<bool> until)
     {
         var (end, nextTap) = (Time.Elapsed + 30, 0.0);

@@ -2,10 +2,10 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Monetization;
 
-/// <summary>What a player does in the shop and at the till.</summary>
+/// <summary>What a player does in the shop and in the dialog that asks for the payment.</summary>
 internal static class Shopper
 {
-    /// <summary>Answers the till, and puts away what it says then.</summary>
+    /// <summary>Answers the dialog that asks for the payment, and closes the notice that follows.</summary>
     public static void Pay(this WholeGame game, PURCHASE_STATUS how = PURCHASE_STATUS.SUCCESS)
     {
         game.World.WaitFor(() => game.Context.Services.ConfirmDialog.IsViewActive, 2, "the till");
@@ -40,14 +40,14 @@ internal static class Shopper
         return game.Seen<NewIapShopWindowView>()!;
     }
 
-    /// <summary>The calendar stands, so that nothing comes up by itself and no salary comes in.</summary>
+    /// <summary>Stops the calendar, so that no window opens by itself and no salary comes in.</summary>
     public static WholeGame Quiet(this WholeGame game)
     {
         game.Api.ChangeDaySpan(100_000);
         return game;
     }
 
-    /// <summary>The till takes no pocket money, as with developers: for who has more to buy than it would pay.</summary>
+    /// <summary>Lets the player buy without pocket money, as developers do, for tests that buy more than it would pay for.</summary>
     public static WholeGame Unlimited(this WholeGame game)
     {
         game.World.Device.IsDevelopment = true;
@@ -60,7 +60,7 @@ internal static class Shopper
         var death = game.Api.Session.Death(Tovlin.Simulation.PlayerInfo.DeathType.Manual);
         game.World.Tap("Farewell/Anywhere", patience: 20);
 
-        // What the old life has won last comes over its goodbye.
+        // The last rewards of the old life are shown above its farewell, and are claimed first.
         while (game.TapWords(["Claim", "Yes, please", "The next one"]) != "The next one")
             game.World.Run(1, 0.1);
         game.World.WaitFor(() => death.IsCompleted && game.Context.DynamicData.Death.DeathCount > lives, 20, "the next life");

@@ -19,7 +19,7 @@ public sealed class RelationPlayTests
             for (var i = 0; i < 3; i++)
                 Act(game, "SpendTime");
 
-            // Too tired: nothing happens until he has been away for a while.
+            // Robin is too tired: nothing happens until the player has been away for a while.
             game.Press("AskBeGirlfriend/Pick");
             Assert.Equal(("Friend", 1), (robin.MainTag, robin.Energy));
             game.Api.ApplyOfflineTime(3601);
@@ -109,7 +109,7 @@ public sealed class RelationPlayTests
         hub.UpdateMonth();
         hub.UpdateMonth();
 
-        // While Robin talks, the wife hears of a rival.
+        // While Robin is talking, a rival appears, so that Dot, the wife, wants to talk as well.
         hub.ReplaceTag(hub.AddRelation("person_juno")!, "Wife");
         Answer(game, "Talk it over");
         Answer(game, "Part as friends");
@@ -320,7 +320,7 @@ public sealed class RelationPlayTests
     {
         game.Press("RelationWindowView/CloseButton", rest: 4);
 
-        // He has a word to say about a new partner, and waits for a tap.
+        // The hero says something about a new partner, and a tap closes it.
         game.World.TapAt(new(0, 400));
         game.World.Run(1);
     }

@@ -30,7 +30,7 @@ public sealed class PageLanguageTests : IDisposable
         Findings.AssertNone(stale);
     }
 
-    /// <summary>The words of a page in German. Its figures are left out, for time goes on.</summary>
+    /// <summary>Returns the texts of a page in German, without numbers, because these change with time.</summary>
     private List<string> Read(Action open, string openedIn)
     {
         var localization = game.Context.Services.Localization;

@@ -3,17 +3,17 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens;
 
-/// <summary>The window keeps its pixels and draws only what has changed. Nobody must be able to tell.</summary>
+/// <summary>Checks that the window looks the same whether it draws everything or only what has changed.</summary>
 public sealed class RedrawTests : IDisposable
 {
-    /// <summary>With empty sides, as nearly every real window has.</summary>
+    /// <summary>This width leaves empty sides, as in nearly every real window.</summary>
     private const int Width = 283;
     private const int Height = 480;
 
-    /// <summary>Of 255: a picture that is smoothed rounds a little differently when its row begins elsewhere.</summary>
+    /// <summary>The largest difference (of 255) that is mere rounding: smoothed pictures differ when their rows begin elsewhere.</summary>
     private const int Rounding = 4;
 
-    /// <summary>The soft edge of a curve comes out a little differently in a dozen pixels where the curve is cut.</summary>
+    /// <summary>The largest difference that a few pixels may have: soft edges of curves change a little where a curve is cut.</summary>
     private const int SoftEdge = 48;
     private const int MostSoftValues = 36;
 

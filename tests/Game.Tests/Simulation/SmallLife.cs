@@ -109,7 +109,7 @@ internal sealed class SmallLife : IDisposable
 
     public void Load(PersistentData saved) => _game.Context.Events.SaveLoad.AfterDataLoaded!(saved);
 
-    /// <summary>The next life begins.</summary>
+    /// <summary>Ends this life and begins the next one.</summary>
     public void Die() => _game.Context.Events.SaveLoad.LoadAfterDeath!(new());
 
     public void Dispose() => _game.Dispose();

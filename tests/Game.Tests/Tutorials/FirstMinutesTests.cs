@@ -21,7 +21,7 @@ public sealed class FirstMinutesTests : IDisposable
     [Fact]
     public void Who_taps_where_the_game_points_gets_through_and_never_sees_it_again()
     {
-        // It ends as a crash does, without a last save.
+        // The first game ends as in a crash, without a last save.
         var game = Start();
         var remarks = new HashSet<PhraseType>();
         var player = new Beginner(game)
@@ -137,7 +137,7 @@ public sealed class FirstMinutesTests : IDisposable
 
         void Shoot()
         {
-            // Whenever the game waits for something new.
+            // Takes a picture whenever the game waits for something new.
             var words = game.World.Registry.Find<ImageTextBubbleView>()?.Text.Text;
             var now = $"{game.Api.Ui.Current} {words} {game.World.Registry.Find<LateHint>() is null} {game.Context.DynamicData.UI.TapFinger!.Turn}";
             if (now == last)
@@ -178,7 +178,7 @@ public sealed class FirstMinutesTests : IDisposable
 
     private WholeGame Start() => new WholeGame(folder, isGuided: true).UntilReady();
 
-    /// <summary>The opening has nine. Who is quick reaches the next one while Dot is still speaking.</summary>
+    /// <summary>The opening has nine goals. A quick player reaches the next one while Dot is still speaking.</summary>
     private static void AssertOneStarForEachGoal(WholeGame game)
     {
         var data = game.Context.DynamicData;

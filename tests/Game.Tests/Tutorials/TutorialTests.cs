@@ -149,7 +149,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Contains(game.Errors, line => line.Contains(error, StringComparison.Ordinal));
     }
 
-    /// <summary>All other guests wait until it is over.</summary>
+    /// <summary>All other guests wait until the story of the step is over.</summary>
     [Fact]
     public void A_step_can_tell_a_story_and_ends_with_it()
     {
@@ -261,7 +261,7 @@ public sealed class TutorialTests : IDisposable
         return view;
     }
 
-    /// <summary>Its introductions end inside a game.</summary>
+    /// <summary>Goes back to the main screen. The introductions of the pier end inside one of its games.</summary>
     private void LeaveThePier()
     {
         for (var pages = 0; pages < 3 && !game.Api.Ui.IsMainScreen; pages++)

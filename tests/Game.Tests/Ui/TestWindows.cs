@@ -82,7 +82,7 @@ internal sealed class TestDialogView : BaseDialogView
     public override ViewType Type { get; } = TestDialog.Kind;
 }
 
-/// <summary>Wants a button that its template doesn't have.</summary>
+/// <summary>A view with a field for a button that its template doesn't have.</summary>
 internal sealed class TornView : BaseDialogView
 {
     public Button CloseButton = null!;
@@ -103,7 +103,7 @@ internal sealed class TestPage(Context context, GameApi api, UiService ui) : Bas
     protected override Task DoFill(BaseScreenWindowView view) => Fill();
 }
 
-/// <summary>Asks a question, and answers it when it is gone.</summary>
+/// <summary>A dialog that asks a question, and records the answer when it has closed.</summary>
 internal sealed class TestDialog(Context context, GameApi api, UiService ui) : BaseDialogService<TestDialogView>(context, api, ui)
 {
     public static readonly ViewType Kind = new("TestDialogView", false);

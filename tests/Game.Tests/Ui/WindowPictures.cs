@@ -17,7 +17,7 @@ public sealed class WindowPictures : IDisposable
         home.Sprite = game.World.Sprites.Find("homes/rented-room");
         home.Placement.SizeDelta = new(1481, 1920);
 
-        // The step of the start that brings the looks of buttons.
+        // This step of the start loads the looks of buttons.
         game.Context.Events.Loading.OnLoadStep.OnNext(5);
         game.World.Run(0.5);
     }

@@ -5,7 +5,7 @@ public class UnopenedTests
     private const string Space = "Tovlin.Unopened";
     private const string Folder = "unopened/";
 
-    /// <summary>So nobody takes what is never seen for what he looks for, and a window that has lost its way in is noticed.</summary>
+    /// <summary>This keeps unused views apart from those in use, and finds a window that nothing opens by mistake.</summary>
     [Fact]
     public void What_nothing_opens_lies_in_a_place_of_its_own()
     {

@@ -8,9 +8,9 @@ using Newtonsoft.Json.Linq;
 namespace Tovlin.Game.Tests.Unopened;
 
 /// <summary>
-/// What can come to the screen, worked out from the compiled game and its templates: it begins with the scene and with what developers
-/// can start by hand, and follows each call to the templates that are named on the way, and from these to the classes that they name.
-/// When in doubt, something counts as shown. The list of windows that nothing in play opens is left out.
+/// Finds out from the compiled game and its templates what can come to the screen. It begins with the scene and with all that developers
+/// can start by hand. From there it follows every call, opens the templates that the code names, and goes on with the classes that the
+/// templates name. When in doubt, something counts as shown. The list of windows that nothing in play opens is left out.
 /// </summary>
 internal sealed partial class WhatIsShown
 {
@@ -24,7 +24,7 @@ internal sealed partial class WhatIsShown
     private readonly ILookup<string, Type> _components = Classes.Where(IsComponent).ToLookup(type => type.Name);
     private readonly ILookup<string, string> _settings;
     private readonly string _views;
-    private readonly HashSet<Type> _made = [];
+    private readonly HashSet<Type> _created = [];
     private readonly HashSet<string> _opened = [];
     private readonly HashSet<MethodBase> _called = [];
     private readonly Queue<MethodBase> _unread = [];
@@ -40,22 +40,22 @@ internal sealed partial class WhatIsShown
             .SelectMany(file => JObject.Parse(File.ReadAllText(file)).Properties())
             .ToLookup(setting => setting.Name, setting => setting.Value.Type == JTokenType.String ? (string)setting.Value! : "");
         foreach (var type in Classes)
-            Begin(type);
+            AddIfUsedFromStart(type);
 
-        // The program calls it.
-        Call(typeof(TovlinBootstrapInstaller).GetMethod(nameof(TovlinBootstrapInstaller.Run), [typeof(World)])!);
+        // The program calls this method, and the program isn't read.
+        MarkCalled(typeof(TovlinBootstrapInstaller).GetMethod(nameof(TovlinBootstrapInstaller.Run), [typeof(World)])!);
         Read(Path.Combine(assets, "scene.xml"));
         while (_unread.TryDequeue(out var method))
             Read(method);
     }
 
-    /// <summary>The paths of all of them, by name.</summary>
+    /// <summary>The paths of all templates, by their file names.</summary>
     public ILookup<string, string> Templates { get; }
 
     /// <summary>The classes of views and of their parts.</summary>
     public static IEnumerable<Type> Visible => Classes.Where(type => IsComponent(type) && !type.IsAbstract);
 
-    public bool Shows(Type type) => _made.Contains(type);
+    public bool Shows(Type type) => _created.Contains(type);
 
     public bool Shows(string template) => _opened.Contains(template);
 
@@ -64,52 +64,52 @@ internal sealed partial class WhatIsShown
 
     private static bool IsComponent(Type type) => type.IsSubclassOf(typeof(Component));
 
-    /// <summary>The services of windows are there from the start. They count once somebody has them show something.</summary>
+    /// <summary>Whether a type is a window's service. These exist from the start, but only count once code calls a Show method.</summary>
     private static bool IsOfWindow(Type type) =>
         type.IsAssignableTo(typeof(IWindowService)) || type.IsAssignableTo(typeof(BaseScreenService));
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 
-    private void Begin(Type type)
+    private void AddIfUsedFromStart(Type type)
     {
         var canMake = type.IsPublic && !type.ContainsGenericParameters && WorkbenchFinds.CanMake(type);
         var isMadeLater = IsComponent(type) || IsOfWindow(type) || type.IsDefined(typeof(CompilerGeneratedAttribute));
         if (canMake || !isMadeLater || type.IsDefined(typeof(ComesWithAttribute)))
-            Make(type);
+            MarkCreated(type);
         if (type == typeof(UnopenedWindows) || IsComponent(type) || type.ContainsGenericParameters)
             return;
         foreach (var entry in DeveloperEntry.Of(type))
         {
-            Make(type);
-            Call(entry);
+            MarkCreated(type);
+            MarkCalled(entry);
         }
     }
 
-    /// <summary>Whoever has called a method of its family may have meant its own.</summary>
-    private void Make(Type type)
+    /// <summary>Notes that a type is created. A call to a base class may reach its overrides, so these count as called.</summary>
+    private void MarkCreated(Type type)
     {
         type = type.IsGenericType ? type.GetGenericTypeDefinition() : type;
-        if (type.Assembly != typeof(GameApi).Assembly || !_made.Add(type))
+        if (type.Assembly != typeof(GameApi).Assembly || !_created.Add(type))
             return;
         foreach (var method in type.GetMethods(Inherited).Where(method => method.IsVirtual))
-            Call(method);
+            MarkCalled(method);
         foreach (var constructor in type.GetConstructors(Inherited))
-            Call(constructor);
+            MarkCalled(constructor);
         if (type.BaseType is { } family)
-            Make(family);
+            MarkCreated(family);
     }
 
-    private void Call(MethodBase method)
+    private void MarkCalled(MethodBase method)
     {
         if (method.Module.Assembly == typeof(GameApi).Assembly && _called.Add(method = method.Module.ResolveMethod(method.MetadataToken)!))
             _unread.Enqueue(method);
     }
 
     /// <param name="name">
-    /// A plain name is found in whichever folder it lies. One that ends in a stroke is a folder whose views are chosen by what the tables
-    /// say. Any other text opens nothing.
+    /// A text in the code. The name of a template opens it, in whichever folder it is. The name of a folder with "/" at its end opens all
+    /// templates in it, because the tables choose among them. Any other text opens nothing.
     /// </param>
-    private void Open(string name)
+    private void MarkOpened(string name)
     {
         var meant = name.EndsWith('/')
             ? Templates.SelectMany(paths => paths).Where(path => path.StartsWith(name, StringComparison.Ordinal))
@@ -127,20 +127,20 @@ internal sealed partial class WhatIsShown
         {
             var isInclude = element.Name == "include";
             if (isInclude)
-                Open(element.Attribute("view")!.Value);
+                MarkOpened(element.Attribute("view")!.Value);
 
-            // What an include gives may fill a gap in the place of a class.
+            // An include may pass on the name of a class to the template that it includes.
             var classes = element.Attributes().Where(a => a.Name == "component" || (isInclude && a.Name != "name"));
             foreach (var type in classes.SelectMany(a => Word().Matches(a.Value)).SelectMany(word => _components[word.Value]))
-                Make(type);
+                MarkCreated(type);
         }
     }
 
     private void Read(MethodBase method)
     {
-        // There lies the body of what waits or yields.
+        // The compiler moves the body of an async method or an iterator into a type of its own.
         if (method.GetCustomAttribute<StateMachineAttribute>() is { } flow)
-            Make(flow.StateMachineType);
+            MarkCreated(flow.StateMachineType);
         if (method.DeclaringType == typeof(TovlinViewType) || method.GetMethodBody()?.GetILAsByteArray() is not { } code)
             return;
         var ofType = method.DeclaringType!.GetGenericArguments();
@@ -150,9 +150,9 @@ internal sealed partial class WhatIsShown
             var operation = OpCodesByValue[code[i] == 0xFE ? (short)(0xFE00 | code[++i]) : code[i]];
             i++;
             if (operation.OperandType == OperandType.InlineString)
-                Open(method.Module.ResolveString(BitConverter.ToInt32(code, i)));
+                MarkOpened(method.Module.ResolveString(BitConverter.ToInt32(code, i)));
             else if (operation.OperandType is OperandType.InlineField or OperandType.InlineMethod)
-                Meet(method.Module.ResolveMember(BitConverter.ToInt32(code, i), ofType, ofMethod)!, operation, method);
+                FollowReference(method.Module.ResolveMember(BitConverter.ToInt32(code, i), ofType, ofMethod)!, operation, method);
             i += operation.OperandType switch
             {
                 OperandType.InlineNone => 0,
@@ -165,43 +165,43 @@ internal sealed partial class WhatIsShown
         }
     }
 
-    private void Meet(MemberInfo member, OpCode operation, MethodBase reader)
+    private void FollowReference(MemberInfo member, OpCode operation, MethodBase reader)
     {
         if (member is MethodBase method)
-            Meet(method, isNew: operation == OpCodes.Newobj, reader);
+            FollowReference(method, isNew: operation == OpCodes.Newobj, reader);
         else if (operation == OpCodes.Ldsfld && member.DeclaringType == typeof(TovlinViewType))
-            Open(((ViewType)((FieldInfo)member).GetValue(null)!).Name);
+            MarkOpened(((ViewType)((FieldInfo)member).GetValue(null)!).Name);
         else if (operation == OpCodes.Ldfld)
-            _settings[member.Name].ToList().ForEach(Open);
+            _settings[member.Name].ToList().ForEach(MarkOpened);
     }
 
-    private void Meet(MethodBase method, bool isNew, MethodBase caller)
+    private void FollowReference(MethodBase method, bool isNew, MethodBase caller)
     {
-        Call(method);
+        MarkCalled(method);
         var type = method.DeclaringType!;
         if (IsOfWindow(type) && method.Name.Contains("Show", StringComparison.Ordinal))
         {
-            // A service may show its window through its family.
-            Make(type);
+            // A service may show its window through a method of its base class.
+            MarkCreated(type);
             if (Outermost(caller.DeclaringType!) is var own && IsOfWindow(own))
-                Make(own);
+                MarkCreated(own);
         }
 
         if (isNew && !IsOfWindow(type))
-            Make(type);
+            MarkCreated(type);
         if (type.IsGenericType)
-            MakeNew(type.GetGenericTypeDefinition().GetGenericArguments(), type.GetGenericArguments());
+            MarkNewArguments(type.GetGenericTypeDefinition().GetGenericArguments(), type.GetGenericArguments());
         if (method is MethodInfo { IsGenericMethod: true } made)
-            MakeNew(made.GetGenericMethodDefinition().GetGenericArguments(), made.GetGenericArguments());
+            MarkNewArguments(made.GetGenericMethodDefinition().GetGenericArguments(), made.GetGenericArguments());
     }
 
-    /// <summary>Code that insists on being able to make one will do so.</summary>
-    private void MakeNew(Type[] parameters, Type[] arguments)
+    /// <summary>Notes type arguments as created if their parameter has a <c>new()</c> constraint.</summary>
+    private void MarkNewArguments(Type[] parameters, Type[] arguments)
     {
         foreach (var (parameter, argument) in parameters.Zip(arguments))
         {
             if (parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint))
-                Make(argument);
+                MarkCreated(argument);
         }
     }
 }

@@ -36,13 +36,13 @@ internal sealed class Soft : Mark
     public override string ClassTag => "blur";
 }
 
-/// <summary>In no list of classes, though its parent is.</summary>
+/// <summary>A class that no <c>DerivedList</c> names, though one names its parent.</summary>
 internal sealed class Stranger : Sharp
 {
     public override CfgEncoder Encode() => new CfgEncoder().Add("y", 2);
 }
 
-/// <summary>Holds something of every kind, and more of its own kind.</summary>
+/// <summary>Holds a value of every kind that the codec writes, and further trees.</summary>
 internal sealed class Tree : ICfg
 {
     public string? Name;
@@ -75,7 +75,7 @@ internal sealed class Tree : ICfg
         IEnumerable<T> Some<T>(Func<T> make) => Enumerable.Range(0, chance.Next(3)).Select(_ => make());
     }
 
-    /// <summary>All that it holds, told without the codec.</summary>
+    /// <summary>All values of the tree as text, written without the codec.</summary>
     public override string ToString() =>
         $"({Name} {Place} {Tint} {string.Concat(Turns)} {string.Concat(Notes)} {string.Concat(Marks.Select(m => $"{m?.ClassTag}{m?.X},"))} "
         + $"{string.Concat(Counts.Select(count => $"{Counts.currentEnumerationIndex}={count}"))} {string.Concat(Children)})";

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tarnwick.Tests.Support;
 
-/// <summary>A developer page in its window, worked by pointer and keys. Icons go by their name in angle brackets: "&lt;Exit&gt;".</summary>
+/// <summary>A developer page in its window, used by pointer and keys. An icon's caption is its name in brackets: "&lt;Exit&gt;".</summary>
 internal sealed class PageOnScreen : IDisposable
 {
     private readonly World? _ownWorld = World.IsRunning ? null : new();

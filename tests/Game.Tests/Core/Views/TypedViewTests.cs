@@ -88,7 +88,7 @@ public sealed class TypedViewTests : IDisposable
     }
 }
 
-/// <summary>Notes what it is asked for.</summary>
+/// <summary>Records the calls that it gets.</summary>
 internal sealed class ViewRecorder : IViewService
 {
     public List<string> Calls { get; } = [];

@@ -97,7 +97,7 @@ public sealed class ViewLifeTests : IDisposable
         Assert.Equal(drawn + 1, view.Drawn);
     }
 
-    /// <summary>As the view service does it.</summary>
+    /// <summary>Shows the window in the same steps as the view service.</summary>
     private WalletView Show(WalletView? open = null)
     {
         var view = open ?? World.Views.Create("WalletView").Get<WalletView>()!;

@@ -132,7 +132,7 @@ public sealed class BusinessTests : IDisposable
         Assert.True(game.Errors.Remove("Element with id gone no exist"));
     }
 
-    /// <summary>Full tills pay no bill before he has emptied them. While a boost pays for the months, there is nothing to fear.</summary>
+    /// <summary>Money in the tills of businesses pays no bills until the player collects it. A boosted salary can pay them.</summary>
     [Theory]
     [InlineData(0.5, 5, false, false)]
     [InlineData(0.5, 0, false, true)]

@@ -3,7 +3,7 @@ using Tovlin.Game.Tests.Progression.Daily;
 
 namespace Tovlin.Game.Tests.Features.Businesses;
 
-/// <summary>A business, the album and the pass, through a real restart and a real death.</summary>
+/// <summary>Checks what stays of a business, the album and the battle pass after a restart and in the next life.</summary>
 public sealed class WhatIsKeptTests : IDisposable
 {
     private readonly Returner player = new();

@@ -28,7 +28,7 @@ public sealed class AlbumTests : IDisposable
         game.Press("card_2/InfoButton");
         Assert.Equal(("1/2", false), (card.ProgressText.Text, card.UpgradeButton.Object.IsActive));
 
-        // With the days held, only the cards bring money.
+        // While the calendar stands still, only the cards bring money.
         game.Context.DynamicData.GameApi.Stop();
         game.World.Run(1);
         var purse = game.Context.DynamicData.Currency.Money.Value;

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Features.Gyms;
 
-/// <summary>The hero trains as often as he is told to.</summary>
+/// <summary>Trains in the window of the gym, by taps.</summary>
 public sealed class GymWindowTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
@@ -36,7 +36,7 @@ public sealed class GymWindowTests : IDisposable
         Tap(2);
         Assert.Equal((GymContainer.NoActivity, 1, 8), (State.CurrentActivityIndex, State.Level, State.Points));
 
-        // The bar follows later: full once, then on to where the points are.
+        // Level and bar follow later: the bar first fills up, and then begins anew and rises to the points.
         Assert.Equal("0", Window.LevelText.Text);
         game.World.Run(3);
         Assert.Equal(("1", "8/33"), (Window.LevelText.Text, Window.ProgressText.Text));

@@ -161,7 +161,7 @@ public sealed class AdServiceTests : IDisposable
         Assert.True(isReady);
     }
 
-    /// <summary>Says what a test tells it to.</summary>
+    /// <summary>Adverts that load and report what a test tells them to.</summary>
     private sealed class ScriptedAdverts : IAdverts
     {
         public event Action<AdvertNews>? Happened;

@@ -120,7 +120,7 @@ public sealed class PurchaseTests : IDisposable
 
     private void PassDays(int days) => ((ManualDeviceClock)game.World.Clock.Device).UtcNow += TimeSpan.FromDays(days);
 
-    /// <summary>How many were bought, and what the till said before.</summary>
+    /// <summary>Buys coins. Returns the number of new purchases, and the text of the dialog that asked for the payment.</summary>
     private int BuyAndRead(out string till)
     {
         var before = game.Context.DynamicData.IAP.TransactionHistory.Count;

@@ -2,16 +2,16 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Monetization.Shops;
 
-/// <content>Where the button of each product is found.</content>
+/// <content>Finds the button of each product.</content>
 public sealed partial class ShopTests
 {
     private Services Services => game.Context.Services;
 
-    /// <summary>Opens the place that sells it, and taps its button.</summary>
+    /// <summary>Opens the place that sells a product, and taps the product's button.</summary>
     private void AskFor(string id) => Assert.True(
         AskInShop(id) || AskInRouteOffer(id) || AskInTimedOffer(id) || AskInMarket(id) || AskInOwnWindow(id), $"No button sells {id}");
 
-    /// <summary>False, and the shop left again, when its card is ticked off.</summary>
+    /// <summary>Taps the product's button in the shop. Returns false if the shop has no such card, or if the card is ticked off.</summary>
     private bool AskInShop(string id)
     {
         if (Tables.IapShop.Items.Find(item => item.IapId == id || item.Elements.Contains(id)) is not { } row)
@@ -69,10 +69,10 @@ public sealed partial class ShopTests
         return true;
     }
 
-    /// <summary>The window turns these kinds away; they are sold by their cards, which a page would hold.</summary>
+    /// <summary>Puts the small card of an offer on the screen. The offer window doesn't show offers of this kind.</summary>
     private void PutCard(OfferPrototype offer, string id)
     {
-        // The pack has a second product for those who have a booster.
+        // The offer has a second product, for players who have bought a booster before.
         Data.Offers.BoughtOffers.Remove(OfferType.Booster);
         if (id == offer.AdditionalIapId)
             Data.Offers.BoughtOffers[OfferType.Booster] = ["offer_time"];
@@ -83,7 +83,7 @@ public sealed partial class ShopTests
         card.Get<MiniOfferView>()!.Fill(new(game.Context.Events, Tables, Data, game.Api, Services.Sprites));
     }
 
-    /// <summary>Offers of more income stand at the head of a market, and belongings that are on offer at its end.</summary>
+    /// <summary>Taps the product's button in a market. Offers of more income are at its top, belongings on offer at its end.</summary>
     private bool AskInMarket(string id)
     {
         if (Tables.IncomeOffers.Repository.List.Find(offer => offer.Iap == id) is { } income)

@@ -57,7 +57,7 @@ public sealed partial class ShopTests : IDisposable
             Assert.Equal(times * 200, game.Api.IncomeOffers.Income);
         }
 
-        // Cards that are ticked off by what another product brings come before that one.
+        // Products with fewer rewards are bought first, because a larger one can contain them and tick off their cards.
         static int Later(IAPProductPrototype product) => product.Rewards.Count;
     }
 
@@ -251,7 +251,7 @@ public sealed partial class ShopTests : IDisposable
         game = new WholeGame(folder.FullName).UntilReady().Quiet().Unlimited();
     }
 
-    /// <summary>The daily reward, above the others, isn't open yet.</summary>
+    /// <summary>The place of a row in the shop's list. The daily reward, the first row, isn't open yet and doesn't count.</summary>
     private int IndexOf(string row) =>
         Tables.IapShop.Items.Where(item => item.Type != IapShopItemType.DailyBonus).ToList().FindIndex(item => item.ID == row);
 

@@ -54,7 +54,7 @@ public sealed class ComingBackTests : IDisposable
     [Fact]
     public void Tasks_pay_their_milestones_once_and_are_new_after_midnight()
     {
-        // Twelve months pass by themselves; the rest is the counters' business.
+        // Lets the twelve months of the first task pass. The second task is counted directly below.
         for (var step = 0; step < 2000 && !player.Services.DailyTasks.AnyTaskReadyTasks(); step++)
         {
             Gift.CanClaim = false;
@@ -71,7 +71,7 @@ public sealed class ComingBackTests : IDisposable
         player.Tap("DailyTasksButton");
         foreach (var row in player.World.Registry.FindAll<DailyTaskView>().Where(row => row.Progress.Value >= 1))
             player.World.Tap(row.Button.Object);
-        // He leaves while the points still fly.
+        // The player leaves while the points still fly to their place.
         player.Restart();
         Assert.Equal((40, tickets + 1, false), (Tasks.Score, Tickets, player.Services.DailyTasks.AnyTaskReadyTasks()));
 

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Progression.Daily;
 
-/// <summary>Every class that a table can name, with the event that it waits for.</summary>
+/// <summary>Checks every counter that a table can name, with the event that it counts.</summary>
 public sealed class CounterTests : IDisposable
 {
     private static readonly PropertyType[] Belongings =

@@ -2,7 +2,7 @@ using Tovlin.Engine.Tests.Pictures;
 
 namespace Tovlin.Game.Tests.Progression.Daily;
 
-/// <summary>The windows that one comes back for, to be looked at.</summary>
+/// <summary>The windows for which players come back each day, to be looked at.</summary>
 [Trait("Category", "Pictures")]
 public class DailyPictures
 {

@@ -65,7 +65,7 @@ public sealed class PierCounterTests : IDisposable
 
     private AchievementNewDynamic Achievement(string id) => player.Data.AchievementNew.Active.Single(one => one.Prototype.ID == id);
 
-    /// <summary>Taps its "Go", with no other row in the list.</summary>
+    /// <summary>Taps the "Go" button of an achievement, which is the only one in the list.</summary>
     private void Follow(string id)
     {
         player.Data.AchievementNew.Active = [Achievement(id)];

@@ -21,7 +21,7 @@ internal sealed class Returner : IDisposable
 
     public Services Services => Game.Context.Services;
 
-    /// <summary>Opens what there is to come back for. Nobody else visits him meanwhile.</summary>
+    /// <summary>Opens the daily reward, the daily tasks and the achievements. Ends all stories, so that no guest comes meanwhile.</summary>
     public void Settle()
     {
         Services.Story.CompleteAllStories();
@@ -32,7 +32,7 @@ internal sealed class Returner : IDisposable
         World.Run(1.5);
     }
 
-    /// <summary>Only for a moment, so that the stories and doors of that job stay away.</summary>
+    /// <summary>Does something while the hero has another job. He loses it again at once, before its stories and doors come.</summary>
     public void AtJob(int level, Action act)
     {
         var before = (Data.Work.Level, Data.Work.Current);
@@ -49,7 +49,7 @@ internal sealed class Returner : IDisposable
             Tap("OfflineIncomeDialogView/ClaimButton");
     }
 
-    /// <summary>Until the game is there again, and is about to greet him.</summary>
+    /// <summary>Closes the game and opens it again later. Returns before the game greets the player.</summary>
     public void Leave(double hoursLater)
     {
         Game.Api.HardSave();
@@ -59,7 +59,7 @@ internal sealed class Returner : IDisposable
         Game = new WholeGame(folder, Game.Clock).UntilReady();
     }
 
-    /// <summary>Waits for it, taps it, and lets windows come and go.</summary>
+    /// <summary>Waits for an object, taps it, and gives windows time to open and close.</summary>
     public void Tap(string path)
     {
         World.Tap(path, 10);

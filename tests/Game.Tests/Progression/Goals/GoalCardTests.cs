@@ -10,7 +10,7 @@ public sealed class GoalCardTests : IDisposable
 
     public void Dispose() => game.End();
 
-    /// <summary>A job, a car, a thing to wear, and money, which has no place.</summary>
+    /// <summary>Goals of a job, a car, clothes and money. A goal of money has no place to point at.</summary>
     [Theory]
     [InlineData("ApplyWork", GoalTarget.Work)]
     [InlineData("ApplyGarage", GoalTarget.Work)]

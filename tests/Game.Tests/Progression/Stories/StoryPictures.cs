@@ -49,7 +49,7 @@ public class StoryPictures
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>Answers that take him away from home.</summary>
+    /// <summary>Answers that take the hero away from home.</summary>
     [Theory]
     [InlineData("story_regatta", "A")]
     [InlineData("story_regatta", "B")]

@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Progression.Stories;
 
-/// <summary>What the hero's room shows of his guests: what they leave there, and nobody twice.</summary>
+/// <summary>Checks what guests leave in the hero's room, and that nobody is in the room twice.</summary>
 public sealed class StoryRoomTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
@@ -29,7 +29,7 @@ public sealed class StoryRoomTests : IDisposable
         Assert.False(pledge.Object.IsActive);
     }
 
-    /// <summary>Not even while she steps forward to speak, and back.</summary>
+    /// <summary>When the hero's partner is the guest, only one of her figures may be seen, also while she steps forward to speak.</summary>
     [Theory]
     [InlineData("action_event_16", 1)]
     [InlineData("action_event_26", 2)]

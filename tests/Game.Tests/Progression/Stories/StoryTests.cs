@@ -124,7 +124,7 @@ public sealed class StoryTests : IDisposable
             (opened, closed), (result.ActivatedWorksIds.Length > 0 ? "opened" : "", result.DisabledWorksTitles.Length > 0 ? "closed" : ""));
     }
 
-    /// <summary>All answers of the real table, with a restart and a steep career in between.</summary>
+    /// <summary>Tries all answers of the real table. The hero gets a high job and the game restarts before the guests return.</summary>
     [Fact]
     public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
     {
@@ -200,7 +200,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(20_000_003, game.Context.DynamicData.Currency.Money.Value);
     }
 
-    /// <summary>Whoever comes to his rescue brings the same in both hands, more of it for a price.</summary>
+    /// <summary>Guests who come to help the hero offer the same kind of help twice; the larger help costs more.</summary>
     [Fact]
     public void No_answer_gives_all_that_another_one_gives_and_costs_no_more()
     {
@@ -209,18 +209,18 @@ public sealed class StoryTests : IDisposable
             from row in game.Context.StaticData.StoryEventPrototype.List
             from better in row.Actions
             from worse in row.Actions
-            where better != worse && better.Enabled && worse.Enabled && AfterAll(better) == AfterAll(worse)
+            where better != worse && better.Enabled && worse.Enabled && LastingGains(better) == LastingGains(worse)
             where Ends(row, better).All(end => Ends(row, worse).All(other => end.Money >= other.Money
                 && IsAsGood(end.Health, other.Health, row.Manual) && IsAsGood(end.Happiness, other.Happiness, row.Manual)))
             select $"{worse.Id} beside {better.Id}";
         Assert.Empty(idle);
 
-        static (string, string, string) AfterAll(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
+        static (string, string, string) LastingGains(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
 
         static IEnumerable<StoryActionPrototype> Ends(StoryEventPrototype row, StoryActionPrototype answer) =>
             answer.SubGame.IsValid() ? [answer, row.Actions[answer.SubGameFailAction]] : [answer];
 
-        // Few players weigh one gain against a greater one of the same kind.
+        // Except for such help, any gain counts as good as a greater one of the same kind, because few players compare them.
         static bool IsAsGood(int points, int others, bool isRescue) => points >= others || (points > 0 && !isRescue);
     }
 
@@ -243,7 +243,7 @@ public sealed class StoryTests : IDisposable
     private void Complete(StoryEvent story, int answer = 0) =>
         Stories.Complete(Stories.GenerateReward(story, story.Actions[answer]));
 
-    /// <summary>The life as it would be read after a crash at this moment.</summary>
+    /// <summary>Saves the game, and returns the life as it would be read after a crash at this moment.</summary>
     private PersistentData Save()
     {
         game.Api.PersistentData.HardSave();

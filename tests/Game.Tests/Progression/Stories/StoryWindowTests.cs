@@ -45,7 +45,7 @@ public sealed class StoryWindowTests : IDisposable
         Assert.True(ok.IsActive);
     }
 
-    /// <summary>The eyes are so high in the picture of the guest.</summary>
+    /// <summary>The number is the height of the guest's eyes, as a part of the height of the picture.</summary>
     [Theory]
     [InlineData("story_captain", 0.8)]
     [InlineData("story_crab_clerk", 0.62)]

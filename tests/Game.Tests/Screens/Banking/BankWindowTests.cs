@@ -3,7 +3,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Banking;
 
-/// <summary>Money sleeps and wakes up in the bank, by the player's taps.</summary>
+/// <summary>Opens and closes deposits in the window of the bank, by taps.</summary>
 public sealed class BankWindowTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
@@ -11,7 +11,7 @@ public sealed class BankWindowTests : IDisposable
 
     public BankWindowTests()
     {
-        // So rich that the job alone says how much may be invested.
+        // The hero is so rich that only his job limits how much he may invest.
         game.Context.Services.Work.SetWorkRaw("3_2");
         game.Context.Services.Currency.Set(CurrencyType.Money, 1_000_000);
         game.Context.Events.Bank.OnClaimDeposit.Subscribe(sums => paid.Add(sums.Money));

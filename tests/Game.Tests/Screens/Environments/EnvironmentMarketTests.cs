@@ -185,7 +185,7 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.Context.Services.Currency.Set(CurrencyType.Money, 320);
         game.World.Run(6);
 
-        // He praises it once, and not again over the next thing he buys.
+        // The hero has praised the new food once, and must not do so again after the next purchase.
         Assert.DoesNotContain(PhraseType.Food, game.Context.DynamicData.Character.NextCharacterMainMenuDialog.Keys);
         game.World.Strike(Key.Space);
         game.Enter(PropertyType.Food);
@@ -252,7 +252,7 @@ public sealed class EnvironmentMarketTests : IDisposable
             string.Join('|', game.World.Root.Find(game.Api.Ui.Current.Name)!.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
-    /// <summary>He has lived in that home, and improves it for tenants.</summary>
+    /// <summary>Makes all improvements to a home that the hero owns, and lets it.</summary>
     private void LetRoom(string home)
     {
         var environment = game.Context.Services.Environment;

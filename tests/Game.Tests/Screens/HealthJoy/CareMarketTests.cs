@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.HealthJoy;
 
-/// <summary>Courses, and what does good: played through taps.</summary>
+/// <summary>Takes courses, and buys care for health and joy, by taps.</summary>
 public sealed class CareMarketTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();
@@ -21,7 +21,7 @@ public sealed class CareMarketTests : IDisposable
         game.Enter(PropertyType.Education);
         var education = game.Context.DynamicData.Education;
 
-        // The second one only says what it waits for.
+        // The second course can't begin yet: its window only says what is missing.
         game.World.Run(1);
         game.World.Tap("edu_2/SoftButton");
         game.World.Tap("EducationConfirmDialogView/Start");
@@ -69,7 +69,7 @@ public sealed class CareMarketTests : IDisposable
         game.Context.Services.Health.AddValue(-50);
         game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
 
-        // The heart stands out of the bar, and is what a finger aims at.
+        // The heart sticks out of the bar, and is the part that players tap.
         var heart = game.Context.DynamicData.MainScreen.View!.TopBar.Health.Icon.Placement.CanvasBounds();
         game.World.TapAt(new(heart.XMin + (heart.Width / 4), heart.Center.Y));
         game.World.Run(1);
@@ -80,7 +80,7 @@ public sealed class CareMarketTests : IDisposable
 
         game.World.WaitFor(() => game.Context.DynamicData.Health.Value.Value > 55, 4, "health to rise");
 
-        // The button was drawn while there was money.
+        // The button still looks as it did when there was enough money, but it must not sell anything.
         game.Context.Services.Currency.Set(CurrencyType.Money, 10);
         game.World.Tap("health_3/ButtonBuy");
         Assert.Equal(TimeSpan.Zero, game.Context.Services.HealthJoyStore.GetCooldownInterval(

@@ -61,7 +61,7 @@ public sealed class MainScreenTests : IDisposable
         game.World.Run(0.5);
         Assert.InRange(HeadX, -100, 100);
 
-        // He never does the same twice in a row. Nobody visits him meanwhile, and whatever he says is read at once.
+        // The hero never does the same thing twice in a row. No guest comes meanwhile, and his remarks are closed at once.
         game.Context.DynamicData.StoryEvents.AutoStories.Clear();
         var (last, seen) = (Move, new List<string>());
         game.World.WaitFor(() => HasSeen(4), 120, "more of his life");
@@ -88,7 +88,7 @@ public sealed class MainScreenTests : IDisposable
             game.World.Run(1);
             Assert.Single(Bubbles);
 
-            // Any tap ends it, also one on him.
+            // Any tap closes the remark, also one on the hero.
             game.World.Tap("DaskButton");
             game.World.WaitFor(() => !Bubbles.Any(), 2, "the silence");
         }
@@ -242,7 +242,7 @@ public sealed class MainScreenTests : IDisposable
         game.World.Step();
         Assert.Equal("", View.TopBar.Health.Price.Text);
 
-        // Nothing is lost yet, but the next month takes him there.
+        // The hero isn't ill yet, but the next month will make him so.
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.Context.DynamicData.Health.Value.Value = 31;
         game.World.Run(0.1);
@@ -262,7 +262,7 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal((health, joy), (game.Context.Services.Health.GetLimit(), game.Context.Services.Joy.GetLimit()));
         Assert.Equal((true, joy > 0), (View.TopBar.Health.Notch.Object.ActiveSelf, View.TopBar.Joy.Notch.Object.ActiveSelf));
 
-        // The mark and the bar agree.
+        // The mark is where the bar ends at this value.
         var bar = View.TopBar.Health.Slider.FillImage;
         bar.Value = health / (float)data.Health.MaxValue;
         Assert.Equal(bar.Fraction, View.TopBar.Health.Notch.AnchorMin.X, 3);

@@ -47,7 +47,7 @@ public sealed class WorkMarketTests : IDisposable
         Assert.Equal("work/1_7", game.World.Registry.Find<Keepsake>()!.Thing.Sprite?.Name);
     }
 
-    /// <summary>These ask for the most, in the most words.</summary>
+    /// <summary>The jobs with the most and the longest requirements in these languages.</summary>
     [Theory]
     [InlineData("en", 62)]
     [InlineData("de", 40)]
@@ -62,7 +62,7 @@ public sealed class WorkMarketTests : IDisposable
         Assert.True(cross.YMax < game.World.Registry.Find<TopBarView>()!.Placement.CanvasBounds().YMin);
     }
 
-    /// <summary>Who skips the last months goes on to what is still missing, and his finger is on its way there.</summary>
+    /// <summary>After skipping the months the player taps the next requirement, so nothing may move under the finger.</summary>
     [Fact]
     public void Nothing_changes_its_place_when_the_months_are_skipped()
     {

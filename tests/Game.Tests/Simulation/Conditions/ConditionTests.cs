@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Simulation.Conditions;
 
-/// <summary>All conditions against one life.</summary>
+/// <summary>Checks every kind of condition against the same life.</summary>
 public sealed class ConditionTests : IDisposable
 {
     private readonly FrameOfGame game = new();

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Tovlin.Game.Tests.Simulation.Environments;
 
-/// <summary>Whoever only asks or looks leaves the life as it is, to the last byte of the save.</summary>
+/// <summary>Checks that methods that only answer a question don't change a single byte of the save.</summary>
 public sealed class QuestionTests
 {
     private static readonly string[] Beginnings = ["Get", "Is", "Has", "Can", "Supports", "CurrentLevel", "TryGetActive"];
@@ -15,7 +15,7 @@ public sealed class QuestionTests
         Live(service, home: "h3", improved: "h2", food: "f2");
         service.CreateEnvOfferReward("tp");
 
-        // By now all that was begun has ended, and nobody has looked yet.
+        // All that was begun has ended by now, but no method has been called yet that could notice it.
         life.Pass(10_000);
         var before = Saved(life.Services);
         var questions = typeof(EnvironmentService).GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)

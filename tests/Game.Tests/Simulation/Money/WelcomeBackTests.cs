@@ -2,7 +2,7 @@ using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Simulation.Money;
 
-/// <summary>The game is closed for a night; in the morning it pays for it.</summary>
+/// <summary>Closes the game for a night, and takes the money that it pays for this time in the morning.</summary>
 public sealed class WelcomeBackTests : IDisposable
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-welcome-");
@@ -35,7 +35,7 @@ public sealed class WelcomeBackTests : IDisposable
         var income = Math.Ceiling(9 * 3600 * 0.0002 * game.Context.DynamicData.Work.Salary);
         Close(game, way);
 
-        // The gift of the day may come next.
+        // The daily reward may open next, so the test doesn't wait for the main screen.
         game.World.WaitFor(() => !game.Context.Services.OfflineIncomeDialog.IsViewActive, 10, "the end of the welcome");
 
         // The life goes on meanwhile, but a few days bring less than a tenth of a night.

@@ -83,7 +83,7 @@ public sealed class PlayerLifeTests : IDisposable
         Assert.Equal((end.AddMonths(-3), end.AddMonths(-3) - Today), (Player.AgeDeathTime, Player.LifeTimeLeft));
     }
 
-    /// <summary>The elixir has held death back for so many years.</summary>
+    /// <summary>Today is so many years after the planned end of the life. An elixir can keep the hero alive that long.</summary>
     [Theory]
     [InlineData(0, 24, 24)]
     [InlineData(30, 24, 24)]

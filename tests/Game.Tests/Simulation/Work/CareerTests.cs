@@ -1,6 +1,6 @@
 namespace Tovlin.Game.Tests.Simulation.Work;
 
-/// <summary>Climbs the real ladder of jobs with the game's own operations. Money is no matter here: only a dead end is.</summary>
+/// <summary>Takes all real jobs in turn with the game's own operations. It looks for dead ends, so money doesn't matter.</summary>
 public sealed class CareerTests : IDisposable
 {
     private readonly WholeGame game = new WholeGame().UntilReady();

@@ -167,7 +167,7 @@ public sealed class WorkTests : IDisposable
         Assert.Empty(Required());
     }
 
-    /// <summary>What the income of a month adds to the purse, once the frame has ended in which something was given.</summary>
+    /// <summary>Returns the money that a month brings. Earlier changes of the income only count after the end of their frame.</summary>
     private double PayOfAMonth()
     {
         life.Game.World.Step();

@@ -51,7 +51,7 @@ public sealed class AskingWindowTests : IDisposable
         game.World.Run(0.1);
         Assert.True(tap.IsCompleted);
 
-        // Who waits while the window is taken away is let go.
+        // A wait for a tap also ends when the window is hidden.
         var last = service.WaitForTap();
         service.Hide();
         game.World.Run(0.5);

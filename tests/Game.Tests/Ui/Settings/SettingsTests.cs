@@ -49,7 +49,7 @@ public sealed class SettingsTests : IDisposable
             Assert.Equal([View.ToggleCross, View.ToggleCross, View.ToggleCheck],
                 [View.Sound.Face.Sprite, View.Music.Face.Sprite, View.Haptic.Face.Sprite]);
 
-            // What is open speaks the new language, and what lies behind it does, too.
+            // The open window has the new language, and so has the main screen behind it.
             Assert.Equal("Deutsch", View.Language.Label!.Text);
             var texts = game.World.Registry.FindAll<Label>().Select(label => label.Text).ToHashSet();
             Assert.Superset(new HashSet<string> { "Einstellungen", "Töne", "Arbeit" }, texts);
@@ -100,7 +100,7 @@ public sealed class SettingsTests : IDisposable
         game.World.Run(0.5);
         Assert.Equal((font, "English"), (game.World.Fonts.Fallbacks[0], View.Language.Label!.Text));
 
-        // Each name leads to the language that calls itself so.
+        // Choosing a name switches to the language that has this name.
         foreach (var name in game.Context.StaticData.GeneralSettings.languages.Keys)
         {
             Choose(name);
@@ -125,7 +125,7 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(isShown, View.UserInfoText.Object.IsActive && View.UserInfoText.Text.StartsWith("UID: ", StringComparison.Ordinal));
     }
 
-    /// <summary>On a machine that vibrates.</summary>
+    /// <summary>Opens the settings again, on a machine that can vibrate.</summary>
     private void Reopen()
     {
         game.World.Strike(Key.Escape);

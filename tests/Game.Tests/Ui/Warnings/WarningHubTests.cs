@@ -28,7 +28,7 @@ public sealed class WarningHubTests : IDisposable
         foreach (var (text, kind) in owned.Split(' ', StringSplitOptions.RemoveEmptyEntries).Zip(kinds))
             Own(kind, int.Parse(text), 0);
 
-        // Love has levels of its own kind.
+        // The levels of partners mean something else than those of belongings, and don't count here.
         Own(PropertyType.Relations, 20, 0);
         Assert.Equal(isAsked, Warnings.IsBankruptAlert(new HomeEnvironmentPrototype { Level = level }));
     }
@@ -114,7 +114,7 @@ public sealed class WarningHubTests : IDisposable
         Assert.True(advice is { IsCompletedSuccessfully: true, Result: var answer } && answer == isHandled);
         Assert.Equal(isHandled ? ["cook"] : [], work.EducationAdviceCompleteForWork);
 
-        // It has been said, so the warning of old age isn't held up by it.
+        // The advice is settled, so it doesn't hold up the warning of old age.
         game.Context.DynamicData.Warnings.NeedShowAgeDeathSoon = true;
         Warnings.Update().Forget();
         Assert.True(game.Context.DynamicData.Warnings.AgeDeathSoonShowed);

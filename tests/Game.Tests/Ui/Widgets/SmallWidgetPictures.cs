@@ -46,7 +46,7 @@ public sealed class SmallWidgetPictures : IDisposable
         game.World.Save("widgets-lines-table");
     }
 
-    /// <summary>Each half way, and a notice and the loading dialog over them.</summary>
+    /// <summary>Each moving widget in the middle of its motion, with a notice and the loading dialog above them.</summary>
     [Fact]
     public void Motions()
     {
@@ -68,7 +68,7 @@ public sealed class SmallWidgetPictures : IDisposable
         game.World.Save("widgets-motions");
     }
 
-    /// <summary>As the template has them, and after each was tapped or switched off.</summary>
+    /// <summary>Switches and buttons as in their template, and after each was tapped or switched off.</summary>
     [Fact]
     public void Switches_and_buttons()
     {

@@ -27,7 +27,7 @@ internal sealed class WidgetBench : IDisposable
     }
 }
 
-/// <summary>Sections of so many rows: headings 50 high, rows 100, the even ones of another kind than the odd ones.</summary>
+/// <summary>Fills a table with sections of so many rows. Headings are 50 high, rows 100; even and odd rows have different cells.</summary>
 internal sealed class Chapters(params int[] rows) : TableSectionsCellsScroller.ITableSectionsCellsScrollerDelegate
 {
     public int Made { get; private set; }

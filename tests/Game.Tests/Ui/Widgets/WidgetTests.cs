@@ -33,7 +33,7 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal("", Bind());
         Assert.Equal(6, grid.Object.Children.Count);
 
-        // What stops in the middle shows what it has got to, and the next bind is whole again.
+        // A bind that fails halfway doesn't harm the next one.
         Assert.Throws<FormatException>(() => grid.Bind(["1", "x"], (string text, Label cell) => cell.Text = int.Parse(text).ToString()));
         Assert.Equal("n o", Bind("n", "o"));
 

@@ -35,7 +35,7 @@ public sealed class TovlinViewServiceTests : IDisposable
         Assert.Equal(3, Views.WindowStackVersion.Value);
         Assert.NotNull(second.View);
 
-        // The same view, refreshed and on top of all.
+        // The third request has refreshed the first view and moved it to the top.
         Assert.Same(first.View, third.View);
         Assert.Equal(Slow, windows.Ui.Current);
         Views.Remove(Slow);
@@ -113,7 +113,7 @@ public sealed class TovlinViewServiceTests : IDisposable
 
 internal sealed class SlowData(int frames) : ViewData
 {
-    /// <summary>How long the set-up takes; below 0 it fails.</summary>
+    /// <summary>How many frames the set-up of the view takes; below 0 it fails.</summary>
     public int Frames { get; } = frames;
 }
 

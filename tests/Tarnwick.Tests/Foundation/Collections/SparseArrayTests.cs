@@ -22,7 +22,7 @@ public class SparseArrayTests
         array[8] = null;
         Assert.Equal((0, 8, 1), (array.depth, array.max, array.GetCount()));
 
-        // A level stays while something is left that only it can hold.
+        // The array keeps its depth as long as it holds an element that needs it.
         array[1000] = "b";
         array[3] = null;
         Assert.Equal(3, array.depth);

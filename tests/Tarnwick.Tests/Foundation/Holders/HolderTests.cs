@@ -121,7 +121,7 @@ public class HolderTests
         Assert.Throws<InvalidOperationException>(() => waiter.TryGetValue(out _));
         Assert.Equal(LogicWrappers.TaskResultWaiter<List<int>>.StatusEnum.NotStarted, waiter.GetStatusEnum());
 
-        // Even a number isn't there before its task is done.
+        // Before the task is done there is no value, not even the default of a number.
         Assert.False(new LogicWrappers.TaskResultWaiter<int>(new TaskCompletionSource<int>().Task).TryGetValue(out _));
     }
 
@@ -135,7 +135,7 @@ public class HolderTests
             [(0, false, "a"), (0.5, false, "b"), (0.6, false, "c"), (0.25, true, "b"), (1.5, false, "c")];
         Assert.All(cases, c => Assert.Equal(c.Picked, ListsExtensions.SelectRandomWeighted(list, c.Random, c.IsTrial)!.Value));
 
-        // An element that was taken out leaves its share to the next one.
+        // The share of a removed element falls to the next one.
         list.RemoveAt(1);
         Assert.Equal("c", ListsExtensions.SelectRandomWeighted(list, 0.4)!.Value);
         Assert.Null(ListsExtensions.SelectRandomWeighted(new List<SimpleWeighted<int>>(), 0.4));

@@ -16,7 +16,7 @@ public sealed class TimedCoroutineTests : IDisposable
 
     private void Note(string what) => diary.Add($"{what} {Time.Frame}");
 
-    /// <summary>Work that seems to take that long.</summary>
+    /// <summary>A routine whose steps each move the clock on by some milliseconds, as if they took that long.</summary>
     private IEnumerator Work(string name, int steps, int milliseconds)
     {
         for (var i = 0; i < steps; i++)
@@ -94,7 +94,7 @@ public sealed class TimedCoroutineTests : IDisposable
         world.Routines.Start(routine.GetCoroutine(() => Note("second")));
         Assert.Equal(["No enumerator", "This enumerator is already running"], log.Errors);
 
-        // A stop lets the next start go on with the same routine, and both starts are told of its end.
+        // After a stop the next start goes on with the same routine, and at its end the callbacks of both starts are called.
         routine.Stop();
         world.Routines.Start(routine.GetCoroutine(() => Note("third")));
         world.Run(0.2);
