@@ -122,11 +122,11 @@ public sealed class DailyTasksWindowService(Context context, GameApi api, UiServ
         if (milestone is null)
             return;
         var pay = _api.Deliveries.Expect(() => _api.Reward.GrantScoped(milestone.Rewards, new("quests", milestone.ID)));
-        await AnimateProgress(score, milestone);
+        await AnimateProgrss(score, milestone);
         pay();
     }
 
-    private async Task AnimateProgress(int score, DailyTaskRewardPrototype milestone)
+    private async Task AnimateProgrss(int score, DailyTaskRewardPrototype milestone)
     {
         await Flow.Delay(FxFlyWait);
         if (!IsViewActive)

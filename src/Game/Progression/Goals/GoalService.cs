@@ -76,7 +76,7 @@ public sealed partial class GoalService : IService
         if (goal.ProgressManager is StoryEndId { Story: var story })
             _api.Executor.AddToQueue(() => _api.Story.HardShow(story));
         else if (goal.ProgressManager is { } manager && _context.Services.MainScreenService.FindGoalTarget(manager.Target) is { } place)
-            Highlight(place).Forget("pointing at the place of a goal");
+            Higlight(place).Forget("pointing at the place of a goal");
     }
 
     private void GrantStartRewards(GoalPrototype? row)
@@ -85,7 +85,7 @@ public sealed partial class GoalService : IService
             _context.Services.Reward.GrantScoped(row.OnStart, new("quests", row.ID));
     }
 
-    private async Task Highlight(Placement place)
+    private async Task Higlight(Placement place)
     {
         place.StopAnimations();
         place.LocalScale = new(1);

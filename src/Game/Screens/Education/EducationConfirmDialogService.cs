@@ -95,12 +95,12 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.Cancel.ReBind(Hide);
     }
 
-    private EducationPropertyPrototype? PreviousCourse() =>
+    private EducationPropertyPrototype? PreviousWork() =>
         _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
 
     private void ShowRequired()
     {
-        var previous = PreviousCourse();
+        var previous = PreviousWork();
         _view.RequirementsContainer.SetActive(previous is not null);
         ShowRequiredTitle(previous);
         ShowCross(previous);

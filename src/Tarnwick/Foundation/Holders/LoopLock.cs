@@ -8,20 +8,20 @@ namespace Tarnwick.Foundation.Holders;
 /// </summary>
 public sealed class LoopLock : IEnumerator
 {
-    private volatile bool _isLocked;
+    private volatile bool _lLock;
 
-    public bool Unlocked => !_isLocked;
+    public bool Unlocked => !_lLock;
 
-    object IEnumerator.Current => _isLocked;
+    object IEnumerator.Current => _lLock;
 
     public SkipLock Lock()
     {
-        if (_isLocked)
+        if (_lLock)
             throw new InvalidOperationException("Should check if LoopLock is Unlocked first.");
         return new(this);
     }
 
-    bool IEnumerator.MoveNext() => _isLocked;
+    bool IEnumerator.MoveNext() => _lLock;
 
     void IEnumerator.Reset()
     {
@@ -35,9 +35,9 @@ public sealed class LoopLock : IEnumerator
         internal SkipLock(LoopLock creator)
         {
             this.creator = creator;
-            creator._isLocked = true;
+            creator._lLock = true;
         }
 
-        public void Dispose() => creator._isLocked = false;
+        public void Dispose() => creator._lLock = false;
     }
 }
