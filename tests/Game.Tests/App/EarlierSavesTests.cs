@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>Lives that were really lived and saved by the game of December 2026 go on in the game of today.</summary>
+/// <summary>Lives of a simulated player, saved by the game of December 2026, go on in the game of today.</summary>
 public sealed class EarlierSavesTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
