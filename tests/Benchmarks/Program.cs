@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using Tovlin.Benchmarks;
 
-// Measures what players feel, as multiples of a yardstick, because machines differ. Best while the machine does nothing else,
-// and with a screen, real or virtual: dotnet run -c Release --project tests/Benchmarks [NAME]
+// Measures what players feel: ./check speed [NAME]. Machines differ, so times are multiples of the time that a fixed picture takes.
 Dictionary<string, Action> benchmarks = new()
 {
     ["start"] = Start.Measure,

@@ -75,9 +75,6 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Raised when a new picture has been shown.</summary>
     public event Action? Drawn;
 
-    /// <summary>Whether the window is drawn. False runs the game without drawing, to measure what drawing costs.</summary>
-    public bool IsDrawing { get; set; } = true;
-
     /// <summary>Shows a message box of the system, for messages without a game window. Returns when the player has closed it.</summary>
     public static void ShowNotice(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
@@ -202,7 +199,7 @@ public sealed unsafe class GameWindow : IDisposable
         cursor.Show(world.Input.Shape);
 
         framesSincePicture++;
-        if (IsDrawing && world.NeedsDraw && (isUncovered || framesSincePicture >= FramesPerPicture))
+        if (world.NeedsDraw && (isUncovered || framesSincePicture >= FramesPerPicture))
         {
             (framesSincePicture, isUncovered) = (0, false);
             Draw();
