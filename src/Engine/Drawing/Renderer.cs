@@ -214,7 +214,7 @@ public sealed class Renderer : IDisposable
         var outer = canvas.TotalMatrix;
         painter.Rasters.Begin(canvas.Context as GRContext);
 
-        // In a window, a large picture may appear a few frames later. A snapshot and a hand-stepped game need it at once.
+        // In a window, a large picture may appear a few frames later. A snapshot and a manually stepped game need it at once.
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
 

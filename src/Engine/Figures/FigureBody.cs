@@ -214,7 +214,7 @@ internal sealed class FigureBody
         return bone.Parent < 0 ? own : own * joints[bone.Parent];
     }
 
-    /// <summary>Sorts the slots from back to front. A slot that is moved forward passes that many others.</summary>
+    /// <summary>Sorts the slots from back to front. The pose tells how many others a slot passes forwards.</summary>
     private void SortSlots()
     {
         for (var i = 0; i < order.Length; i++)

@@ -21,8 +21,8 @@ public sealed partial class Preferences
     public bool IsOnTrial { get; private set; } = true;
 
     /// <summary>
-    /// Where the newest file will be kept that may still be good: it could be read but not played, which may be the game's fault, or the
-    /// disk didn't let the game read it.
+    /// The path to which the newest refused file is moved, if its content may still be good: the game couldn't start with it, which may be
+    /// the game's own fault, or the disk didn't let the game read it.
     /// </summary>
     public string? Refused { get; private set; }
 

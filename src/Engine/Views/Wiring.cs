@@ -125,7 +125,7 @@ internal sealed class Wiring(List<ViewProblem> problems)
     }
 
     /// <summary>
-    /// Returns all objects of the name. If such an object isn't of the wanted type, its children of that type are taken instead.
+    /// Returns all objects with the field's name. If such an object isn't of the wanted type, its children of that type are taken instead.
     /// </summary>
     private static List<object> AllNamed(WiredField field, List<Part> parts)
     {
