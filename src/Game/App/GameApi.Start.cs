@@ -92,8 +92,6 @@ public sealed partial class GameApi
 
     public void GoToGoalTarget(GoalEntity goal) => Services.Goal.GoToGoalTarget(goal);
 
-    public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
-
     public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 
     public void ApplyOfflineTime(double seconds)
