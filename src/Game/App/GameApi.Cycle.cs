@@ -41,7 +41,7 @@ public sealed partial class GameApi
         {
             try
             {
-                await Pass(life);
+                await RunPass(life);
             }
             catch (OperationCanceledException) when (life.IsCancellationRequested)
             {
@@ -56,6 +56,7 @@ public sealed partial class GameApi
         }
     }
 
+    /// <summary>Sets how many real seconds a day of the game takes.</summary>
     public void ChangeDaySpan(float time)
     {
         if (time > 0)
@@ -124,7 +125,11 @@ public sealed partial class GameApi
         Services.Cycle.DayDone();
     }
 
-    private async Task Pass(CancellationToken life)
+    /// <summary>
+    /// One pass of the game loop. Does the first of these things that is due: waits, opens a queued window, handles a death, or lets a day
+    /// pass.
+    /// </summary>
+    private async Task RunPass(CancellationToken life)
     {
         if (IsWaiting)
         {

@@ -72,8 +72,8 @@ public sealed class SaveGuard
     }
 
     /// <summary>
-    /// Tells the player once that a save was damaged and what the game has done. If there is nothing to tell, offers a save that couldn't be
-    /// loaded earlier. Ends when the player has closed the message.
+    /// Tells the player once that a save was damaged and what the game has done. If there is nothing to tell, offers a save that couldn't
+    /// be loaded earlier. Ends when the player has closed the message.
     /// </summary>
     public Task TellWhatHappened()
     {
@@ -124,7 +124,7 @@ public sealed class SaveGuard
             () => preferences.Delete(LostKey));
     }
 
-    /// <summary>The build of the game and the country of the machine. Either may be the reason why a sound save couldn't be loaded.</summary>
+    /// <summary>The build of the game and the country of the machine. Either can be the reason why a sound save isn't loaded.</summary>
     private static string Circumstances => $"{typeof(SaveGuard).Module.ModuleVersionId} {CultureInfo.CurrentCulture.Name}";
 
     private static JObject Written(PersistentData life) => JObject.Parse(SaveService.SerializeObject(life));
@@ -145,8 +145,8 @@ public sealed class SaveGuard
     }
 
     /// <summary>
-    /// Keeps a copy of the loaded save if the next save will lack a part of it: a field that this build doesn't know, or an id that is in no
-    /// table. A missing id that is still in a table is no loss, because its offer or task has only run out.
+    /// Keeps a copy of the loaded save if the next save will lack a part of it: a field that this build doesn't know, or an id that is in
+    /// no table. A missing id that is still in a table is no loss, because its offer or task has only run out.
     /// </summary>
     /// <param name="found">The save as it is in the file.</param>
     /// <param name="read">The part of it that this build could read.</param>

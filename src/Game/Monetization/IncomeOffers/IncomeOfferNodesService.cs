@@ -65,7 +65,7 @@ public sealed class IncomeOfferNodesService(Context context)
         context.Services.Analytic.BuySoftIncomeOffer(offer.ID);
     }
 
-    /// <summary>Buys the offer with real money. The store's product gives the offer as its reward, so this method doesn't give it.</summary>
+    /// <summary>Buys the offer with real money. The store's product has the offer as its reward, so this method doesn't add it.</summary>
     public void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
     {
         Log.Info("Buy IAP Offer enter");

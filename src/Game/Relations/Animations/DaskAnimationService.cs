@@ -13,7 +13,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
-    /// <summary>The name of the figure that shows the hero. Each life has another figure, and older heroes have one with grey hair.</summary>
+    /// <summary>The name of the figure that shows the hero. Each life has its own figure, and an old hero has one with grey hair.</summary>
     public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life, Age);
 
     /// <summary>How far the hero's hat or outfit reaches above his head.</summary>

@@ -129,6 +129,7 @@ public sealed class EducationService : IService
 
     public List<EducationPropertyPrototype> GetPropertyPrototypes() => _static.Repository.List;
 
+    /// <summary>Whether this is the course after the highest finished one.</summary>
     public bool IsNext(int level) => level == _dynamic.CompletedLevel + 1;
 
     public bool IsLocked(int level) => level > _dynamic.CompletedLevel + 1;
@@ -143,8 +144,10 @@ public sealed class EducationService : IService
 
     public bool IsReadyNext(int level) => IsNext(level) && ExperienceOk();
 
+    /// <summary>Whether the current course has no months left, or there is no course.</summary>
     public bool ExperienceOk() => _dynamic.Current is not { MonthsLeft: > 0 };
 
+    /// <summary>Whether a course is finished but its exam is still to be passed.</summary>
     public bool HasUnexamEducation() => _dynamic.State == EducationState.Unexam;
 
     private void CompleteAndSave(EducationDynamic current)

@@ -41,7 +41,7 @@ public abstract class VitalService : IService
     protected abstract string Name { get; }
 
     /// <summary>
-    /// For health this is joy, and for joy it is health, each with its name in the formulas. When one of them is low, the other falls faster.
+    /// Joy if this value is health, and health if this is joy, with its name in the formulas. If one is low, the other falls faster.
     /// </summary>
     protected abstract (string Name, VitalDynamic Vital) Other { get; }
 
@@ -220,7 +220,7 @@ public abstract class VitalService : IService
 
     private float SumWith(float value) => Math.Min((_dynamic.Value.Value + value).RoundTo(2), _dynamic.MaxValue);
 
-    /// <summary>Uses the hero's last chance, or sets the cause of his death. Returns the new value: 1 if he survives, otherwise 0.</summary>
+    /// <summary>Uses the hero's last chance, or sets the cause of his death. Returns the new value: 1 if he survives, or 0.</summary>
     private float FallToZero()
     {
         if (_dynamic.LastChance)

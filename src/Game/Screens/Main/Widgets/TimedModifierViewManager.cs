@@ -16,7 +16,7 @@ public sealed class TimedModifierViewManager
     private readonly Dictionary<TimedModifierType, TimedModifierViewData> _data = [];
 
     /// <summary>
-    /// The boosts in the order of their icons; null where a boost has ended. The next new boost fills that gap, so the icons keep their order.
+    /// The boosts in the order of their icons; null where a boost has ended. The next new boost takes that place, so no other icon moves.
     /// </summary>
     private readonly List<TimedModifierType?> _places = [];
     private readonly Stack<int> _gaps = [];
