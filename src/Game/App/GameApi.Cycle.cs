@@ -33,7 +33,7 @@ public sealed partial class GameApi
         {
             try
             {
-                await Pass(life);
+                await RunPass(life);
             }
             catch (OperationCanceledException) when (life.IsCancellationRequested)
             {
@@ -69,7 +69,11 @@ public sealed partial class GameApi
         TryUpdate(() => Services.Education.Update(), "courses");
     }
 
-    private async Task Pass(CancellationToken life)
+    /// <summary>
+    /// One pass of the game loop. Does the first of these things that is due: waits, opens a queued window, handles a death, or lets a day
+    /// pass.
+    /// </summary>
+    private async Task RunPass(CancellationToken life)
     {
         if (IsWaiting)
         {

@@ -11,6 +11,7 @@ public sealed partial class GameApi
     /// </summary>
     private double _lastCycleTick = double.NegativeInfinity;
 
+    /// <summary>Sets how many real seconds a day of the game takes.</summary>
     public void ChangeDaySpan(float time)
     {
         if (time > 0)
