@@ -71,10 +71,10 @@ public sealed class AudioMixer : IDisposable
             voices.Add(voice);
     }
 
-    /// <summary>Starts making the clip's samples, if there is a sound device.</summary>
+    /// <summary>Starts making the clip's samples, if there is a sound device. Without focus none is opened.</summary>
     internal Task Prepare(SoundClip clip)
     {
-        if (!hasLookedForDevice && !world.IsManual)
+        if (!hasLookedForDevice && !world.IsManual && world.Life.HasFocus)
             OpenDevice();
         hasLookedForDevice = true;
         return device is null ? Task.CompletedTask : clip.RenderOn(Flow.OnWorker);

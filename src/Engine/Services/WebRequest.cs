@@ -129,7 +129,7 @@ public sealed class WebRequest : IDisposable
         {
             Fail(WebResult.ConnectionError, e.Message);
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException or InvalidOperationException)
+        catch (Exception e)
         {
             Fail(WebResult.DataError, e.Message);
         }

@@ -67,14 +67,8 @@ internal static class KeyMap
     /// Returns all keys that may end when a key is released. The modifier keys may have changed since it was pressed, and no key may stay
     /// held forever.
     /// </summary>
-    public static IEnumerable<Key> FindReleased(SDL_Keycode key)
-    {
-        yield return Find(key, SDL_Keymod.SDL_KMOD_NONE);
-        if (!Shortcuts.TryGetValue(key, out var shortcut))
-            yield break;
-        yield return shortcut;
-        yield return Key.Redo;
-    }
+    public static IEnumerable<Key> FindReleased(SDL_Keycode key) =>
+        [Find(key, SDL_Keymod.SDL_KMOD_NONE), Find(key, Command), Find(key, Command | SDL_Keymod.SDL_KMOD_SHIFT)];
 
     private static Key Plain(SDL_Keycode key) => key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9
         ? Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0)

@@ -160,6 +160,7 @@ public class SaveService : IService
         _globalLoader.Save(GlobalDataPath);
     }
 
+    /// <summary>For developers: saves the life under another name from now on.</summary>
     public void SetNewPaths(string global) => GlobalDataPath = global;
 
     public void ResetPaths() => GlobalDataPath = DefaultPath;

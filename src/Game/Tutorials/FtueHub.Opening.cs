@@ -5,6 +5,7 @@ public sealed partial class FtueHub
 {
     private const float StartingMoney = 1_500_000;
 
+    /// <summary>Plays the chapters of the opening one after another.</summary>
     /// <param name="config">Not used.</param>
     public async Task FtueSteps(FtueConfig? config)
     {

@@ -61,6 +61,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     /// <summary>Whether the player has reached this state or a later one.</summary>
     public bool HaveState(State state) => _ftueDynamic.States.Exists(reached => reached >= state);
 
+    /// <summary>Whether the player hasn't reached this state yet.</summary>
     public bool IsLower(State state) => !HaveState(state);
 
     public void LogState(string step)

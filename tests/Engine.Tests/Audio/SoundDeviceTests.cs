@@ -47,6 +47,21 @@ public class SoundDeviceTests
         Assert.True(SpinWait.SpinUntil(() => source.Position > before, 5000));
     }
 
+    [Fact]
+    public void A_game_without_focus_opens_no_device_and_only_one_later()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        using var world = new World(new() { IsManual = false });
+        world.Life.SetFocus(false);
+        new SceneObject("source").Add<AudioSource>().PlayOnce(new("hum", ScoreReader.Read("voice a\na: A3:4")));
+        Assert.False(IsOpen);
+
+        world.Life.SetFocus(true);
+        Assert.True(IsOpen);
+        world.Life.SetFocus(false);
+        Assert.False(IsOpen);
+    }
+
     /// <summary>The device holds two portions of 480 samples, which last 20 ms. Gaps 11 seconds apart are too rare to matter.</summary>
     [Theory]
     [InlineData(19, 480)]

@@ -114,6 +114,15 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal((WebResult.StatusError, 404, "https://example.com"), (standIn.Result, standIn.Status, standIn.Text));
     }
 
+    [Fact]
+    public void An_error_that_nobody_foresaw_ends_the_request_too()
+    {
+        world.Web.Responder = _ => throw new FormatException("odd");
+        var request = world.Web.Get(Address);
+        request.Send();
+        Assert.Equal((WebResult.DataError, "odd"), (request.Result, request.Error));
+    }
+
     private static byte[] Answer(string status, byte[] body, string header) =>
         [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{header}\r\nContent-Length: {body.Length}\r\n\r\n"), .. body];
 

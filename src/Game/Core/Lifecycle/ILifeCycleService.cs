@@ -5,7 +5,7 @@ public interface ILifeCycleService : IService
 {
     DateTime GameDateTime { get; }
 
-    /// <summary>Whole seconds since 1970, by the same clock.</summary>
+    /// <summary>The time of the game clock, in whole seconds since 1970.</summary>
     double GameDateTimeUnix { get; }
 
     /// <summary>How long the player has been away since he was last paid for an absence.</summary>

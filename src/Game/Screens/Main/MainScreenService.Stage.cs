@@ -84,6 +84,7 @@ public sealed partial class MainScreenService
     public Task ShowHomeBehindGuest(string? guest) =>
         _house.Exists() ? _spriteService.SetHomeBehindGuest(_house.Image, _shownHome, guest) : Task.CompletedTask;
 
+    /// <summary>Sets the placeholder that is visible until a home is loaded.</summary>
     public Task SetEmptyHome(string toKey) => _spriteService.SetHomeOnMainScreen(View?.MainSceneContent.HomeEmpty, toKey);
 
     public void SetEmptyHomeAlpha(float alpha) => View?.MainSceneContent.HomeEmpty.SetAlpha(alpha);

@@ -21,7 +21,7 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>Tells the player that the days stand still because of a guest.</summary>
     public SceneObject VisitorHint = null!;
 
-    /// <summary>These two ask for a tap. They are only visible while a guest waits for one.</summary>
+    /// <summary>Asks for a tap, together with <see cref="VisitorFinger"/>. Both are only visible while a guest waits for a tap.</summary>
     public Label VisitorTap = null!;
     public Image VisitorFinger = null!;
 

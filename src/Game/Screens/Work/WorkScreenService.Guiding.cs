@@ -14,6 +14,7 @@ public sealed partial class WorkScreenService
 
     public bool IsFirstWork(WorkScreen.Entity row) => _dataList.IndexOf(row) == FirstWorkIndex;
 
+    /// <summary>Whether the hero has worked long enough in his present job to take the next one.</summary>
     public bool EnogthXp() => !IsExperienceShort;
 
     /// <summary>Scrolls to a job with an animation. If the hero still needs months in his present job, it scrolls there instead.</summary>

@@ -35,6 +35,16 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
+    public void A_second_boost_shortens_only_what_the_first_has_left()
+    {
+        LearnFaster(2);
+        Service.StartEducation(Course("e1"));
+        Assert.Equal(3, Service.GetMonthsLeft());
+        LearnFaster(1.5f);
+        Assert.Equal(2, Service.GetMonthsLeft());
+    }
+
+    [Fact]
     public void One_course_at_a_time()
     {
         Service.StartEducation(Course("e1"));
