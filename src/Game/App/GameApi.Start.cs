@@ -92,8 +92,6 @@ public sealed partial class GameApi
 
     public void GoToGoalTarget(GoalEntity goal) => Services.Goal.GoToGoalTarget(goal);
 
-    public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
-
     public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 
     /// <summary>Lets the time of an absence pass for timed offers and for relations.</summary>

@@ -117,8 +117,9 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(() => CollectFoodUpgrade(food, view, index));
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.MoneyText(upgrade.Cost));
-                if (state == DishState.NotStarted && IsEnough(upgrade.Cost))
+                var price = Services.Properies.PriceOf(upgrade);
+                Tools.ButtonText(view.Button, Tools.MoneyText(price));
+                if (state == DishState.NotStarted && IsEnough(price))
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
@@ -137,7 +138,7 @@ public sealed partial class EnvironmentScreenService2
     {
         if (Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress()
             && TryPay(
-                ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost,
+                Services.Properies.PriceOf(((FoodEnvironmentPrototype)food.Prototype).Upgrades[index]),
                 new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
             ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
     }

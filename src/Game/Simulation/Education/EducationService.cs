@@ -113,7 +113,9 @@ public sealed class EducationService : IService
     }
 
     /// <summary>The monthly fee of the running course; 0 while it is paused.</summary>
-    public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.Prototype.Monthly : 0;
+    public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current }
+        ? _context.Services.Properies.MonthlyCostOf(current.Prototype)
+        : 0;
 
     /// <summary>The monthly fee with its purpose, for the accounts; empty while no course runs.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
