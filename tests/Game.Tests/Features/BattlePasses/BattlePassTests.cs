@@ -21,7 +21,7 @@ public sealed class BattlePassTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void Both_tracks_are_claimed_in_order_and_begin_again_after_a_death()
+    public void Both_tracks_are_collected_in_order_and_start_again_after_a_death()
     {
         OpenLadder();
         var (purse, salary) = (game.Context.DynamicData.Currency.Money.Value, game.Context.DynamicData.Work.Salary);
@@ -45,7 +45,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_takes_its_time_opens_the_premium_track_at_once()
+    public void A_payment_that_is_still_processed_already_opens_the_premium_track()
     {
         OpenLadder();
         Offer("Pay later", "OK");
@@ -57,7 +57,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void One_balloon_is_open_at_a_time_and_the_door_calls_while_a_gift_waits()
+    public void One_description_is_open_at_a_time_and_the_door_has_a_mark_while_a_reward_waits()
     {
         OpenLadder();
         game.Press("pass_2/FreeInfoButton");
@@ -77,7 +77,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void The_ladder_opens_at_the_first_gift_that_is_left()
+    public void The_battle_pass_scrolls_to_the_first_reward_that_is_not_collected()
     {
         game.Context.Events.SaveLoad.AfterDataLoaded!.GetInvocationList()
             .Single(handler => handler.Target == game.Context.Services.BattlePassScreen)

@@ -16,7 +16,7 @@ public sealed class BusinessMarketTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_business_opens_pays_and_gets_stars_until_a_manager_runs_it()
+    public void A_business_opens_pays_and_gets_stars_until_it_has_a_manager()
     {
         BeginToOpen();
         Assert.StartsWith("00:00:1", Card.OpenTimerText.Text, StringComparison.Ordinal);

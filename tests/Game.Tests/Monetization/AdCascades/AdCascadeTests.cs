@@ -22,7 +22,7 @@ public sealed class AdCascadeTests : IDisposable
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5)]
-    public void Each_step_pays_after_its_pause_and_the_top_leads_to_a_new_ladder(bool hasPaidForQuiet, int stepAfterAWhile)
+    public void Each_advert_of_the_series_pays_and_the_series_starts_again_after_the_last(bool hasPaidForQuiet, int stepAfterAWhile)
     {
         game.Context.DynamicData.IAP.NoInterstitialBought = hasPaidForQuiet;
         Assert.Equal(game.Context.StaticData.AdCascade.Repository.List.Count, game.Seen<AdCascadeWindowView>()!.Items.Count);
@@ -42,7 +42,7 @@ public sealed class AdCascadeTests : IDisposable
     }
 
     [Fact]
-    public void A_ladder_that_began_at_midnight_isnt_wiped_by_the_end_of_the_one_before()
+    public void A_delayed_restart_does_not_reset_a_series_that_began_meanwhile()
     {
         ClimbToTheTop();
         Ladder.ResetTime = DateTime.MinValue;
@@ -55,7 +55,7 @@ public sealed class AdCascadeTests : IDisposable
     [Theory]
     [InlineData(1, 1)]
     [InlineData(15, 0)]
-    public void A_saved_ladder_goes_on_the_same_day_only(int hoursLater, int step)
+    public void A_saved_series_goes_on_only_on_the_same_day(int hoursLater, int step)
     {
         Watch();
         var (hooks, saved) = (game.Context.Events.SaveLoad, new PersistentData());
@@ -69,7 +69,7 @@ public sealed class AdCascadeTests : IDisposable
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5)]
-    public void Who_has_paid_for_quiet_finds_the_ladder_finished_after_a_restart(bool hasPaidForQuiet, int step)
+    public void Players_who_have_switched_off_adverts_find_the_series_finished_after_a_restart(bool hasPaidForQuiet, int step)
     {
         var (hooks, purchases, saved) = (game.Context.Events.SaveLoad, game.Context.DynamicData.IAP, new PersistentData());
         (Ladder.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
