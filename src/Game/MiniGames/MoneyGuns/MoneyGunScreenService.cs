@@ -12,6 +12,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     public const int MaxTapCount = 120;
 
     private const int StepMax = 20;
+
+    /// <summary>A finger shows how to shoot until this much energy is used.</summary>
     private const int HintWhileMissing = 6;
 
     /// <summary>The number of consecutive shots.</summary>

@@ -20,6 +20,7 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
         return Play(new SubGameSlider3WindowView.Data(), Run, cbOnComplete);
     }
 
+    /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
     public void _Show() => Show().Forget("making a sum come out");
 
     protected override Task Init()

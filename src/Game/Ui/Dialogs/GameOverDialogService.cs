@@ -20,6 +20,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         await ShowAndWait();
     }
 
+    /// <summary>For developers: shows the page without a death.</summary>
     public void _Show() => Show().Forget("saying goodbye to a life");
 
     /// <summary>How the life ended, in a sentence. Only the hero's name if the player ended the life himself.</summary>
