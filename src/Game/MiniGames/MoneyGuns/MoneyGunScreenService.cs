@@ -155,7 +155,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collect?.Invoke();
     }
 
-    private void Leave() => DoHide().Forget("putting the money gun away");
+    private void Leave() => DoHide().Forget("closing the money gun");
 
     private void EndRound()
     {

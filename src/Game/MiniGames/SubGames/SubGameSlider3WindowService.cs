@@ -21,7 +21,7 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
     }
 
     /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
-    public void _Show() => Show().Forget("making a sum come out");
+    public void _Show() => Show().Forget("playing the game with a sum");
 
     protected override Task Init()
     {

@@ -99,7 +99,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _view.SpeedUp.ReBind(SpeedUpAd);
         _view.SpeedUpTicket.ReBind(SpeedUpTicket);
         _collector.Add(
-            _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing that practice goes on")));
+            _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing new work experience")));
         return Task.CompletedTask;
     }
 
