@@ -39,12 +39,12 @@ public sealed record WorldOptions
     public IDeviceClock Clock { get; init; } = new ManualDeviceClock();
 
     /// <summary>
-    /// Whether the caller steps the game by hand, as tests do: worker jobs then finish within the step, and every run is the same.
+    /// Whether the caller steps the game frame by frame, as tests do: worker jobs then finish within the step, and every run is the same.
     /// </summary>
     public bool IsManual { get; init; } = true;
 
     /// <summary>
-    /// The seed of <see cref="World.Chance"/>. Without one it is 1 in a hand-stepped game, and the current time in any other.
+    /// The seed of <see cref="World.Chance"/>. Without one it is 1 in a manually stepped game, and the current time in any other.
     /// </summary>
     public long? Seed { get; init; }
 

@@ -6,8 +6,8 @@ using Tovlin.Engine.Timing;
 namespace Tovlin.Engine.Audio;
 
 /// <summary>
-/// Mixes all playing sources for the sound device. Without a device, and in a hand-stepped game, sounds run silently. While the game has no
-/// focus, all sounds are paused.
+/// Mixes all playing sources for the sound device. Without a device, and in a manually stepped game, sounds run silently. While the game
+/// has no focus, all sounds are paused.
 /// </summary>
 public sealed class AudioMixer : IDisposable
 {

@@ -108,7 +108,7 @@ public sealed class FlowScheduler : SynchronizationContext
             Thread.Sleep(1);
         }
         while (Environment.TickCount64 < end);
-        Log.Warn($"{runningJobs} background manualJobs did not end in {atMost.TotalSeconds} s");
+        Log.Warn($"{runningJobs} background jobs did not end in {atMost.TotalSeconds} s");
     }
 
     /// <summary>Runs what was posted, and continues the code whose waits have ended. Called once a frame.</summary>

@@ -7,7 +7,7 @@ namespace Tovlin.Engine.Tests.Typography;
 public class FontTests
 {
     [Fact]
-    public void A_text_on_the_screen_follows_the_fall_back_fonts()
+    public void A_text_on_the_screen_changes_with_the_fallback_fonts()
     {
         using var world = new World();
         world.Fonts.Fallbacks.Clear();
