@@ -97,7 +97,7 @@ public sealed class RelationHub(RelationService service) : IHub, IService
             Rewards = template.Rewards,
             GeneratedRewards = rewards,
         };
-        rewards.ForEach(reward => _service.ApplyReward(relation, reward).Forget("what comes of a wish"));
+        rewards.ForEach(reward => _service.ApplyReward(relation, reward).Forget("giving the reward for a wish"));
         _service.ResetWish(relation);
         return wish.Result;
     }

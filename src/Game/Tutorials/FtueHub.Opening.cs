@@ -125,7 +125,7 @@ public sealed partial class FtueHub
     private async Task LoseMoney()
     {
         var overlay = _services.FtueWindow;
-        overlay.DoMoney(0, withScale: false).Forget("counting the fortune down");
+        overlay.DoMoney(0, withScale: false).Forget("counting the money down to 0");
         await overlay.MoveMoneyTo(View.Money.Placement);
         View.TopBarBg.Activate();
         View.TopBarBg.Alpha = 0;

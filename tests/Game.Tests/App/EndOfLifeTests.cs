@@ -149,7 +149,7 @@ public sealed class EndOfLifeTests : IDisposable
             Answer(answer);
 
         game.World.WaitFor(
-            () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
+            () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a hero who is alive");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
 
         // A hero whose end was put off soon gets a notice that few years are left.
@@ -185,7 +185,7 @@ public sealed class EndOfLifeTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_advert_fills_an_empty_purse_and_the_player_can_choose_again_after_breaking_it_off(bool isWatched)
+    public void The_advert_in_the_warning_about_money_pays_only_if_it_is_watched_to_the_end(bool isWatched)
     {
         var money = Data.Currency.Money.Value;
         var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");

@@ -15,7 +15,7 @@ internal sealed class Worth(QuietGame game)
     /// How much more each thing must do for health and joy than the one before. Clothes needn't do more, since jobs require them. Vehicles
     /// are left out: whoever is driven walks less, which costs health.
     /// </summary>
-    private static readonly (PropertyType Type, int Gain)[] Ladders =
+    private static readonly (PropertyType Type, int Gain)[] ExpectedGains =
     [
         (PropertyType.Home, 1), (PropertyType.Food, 1), (PropertyType.Relations, 1), (PropertyType.Clothes, 0),
     ];
@@ -29,7 +29,7 @@ internal sealed class Worth(QuietGame game)
     [
         Verdict.AtMost(
             "homes, dishes or partners that do no more for health and joy than the one before, or clothes that do less",
-            Ladders.Sum(ladder => UselessSteps(ladder.Type, ladder.Gain)), 0),
+            ExpectedGains.Sum(kind => UselessSteps(kind.Type, kind.Gain)), 0),
         Verdict.AtMost("stories have an answer that is worth far less than the other", UnevenStories(), 0),
         Verdict.AtMost(
             "chapters after the first have a dish as dear as clothes, a ride as dear as a car, or clothes as dear as a home",

@@ -194,6 +194,7 @@ public sealed partial class MainScreenHub : IHub
             return DayOutcome.Skipped;
         }
 
+        // The game shows no joke here; the day only doesn't count as quiet.
         if (NextJokeReady())
         {
             _jokeDays = 0;

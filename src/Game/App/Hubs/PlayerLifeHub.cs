@@ -79,9 +79,7 @@ public sealed class PlayerLifeHub : IHub
     /// <summary>Lengthens the hero's life. A negative number shortens it.</summary>
     public void GrandAdditionalLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
-    /// <summary>
-    /// Does the same as <see cref="GrandAdditionalLife"/>, despite its name: only a negative number shortens the hero's life.
-    /// </summary>
+    /// <summary>Lengthens the hero's life, despite the name. Only a negative number shortens it.</summary>
     public void GrandDecreaseLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
     /// <summary>Adds the months that an advert gives. Unused: no window offers them.</summary>

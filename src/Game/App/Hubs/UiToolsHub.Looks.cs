@@ -1,5 +1,6 @@
 namespace Tovlin.App.Hubs;
 
+/// <content>Texts with icons, and the colours of buttons.</content>
 public sealed partial class UiToolsHub
 {
     /// <summary>Amounts up to this are shown as 0.</summary>

@@ -13,6 +13,7 @@ public interface ILifeCycleService : IService
 
     void ResetLastOfflineInterval();
 
+    /// <summary>Whether the last absence was measured with the server's time.</summary>
     bool IsReadyOfflineInterval { get; }
 
     void UpdateSecond(float deltaTime);

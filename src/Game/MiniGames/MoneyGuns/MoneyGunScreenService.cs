@@ -12,6 +12,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     public const int MaxTapCount = 120;
 
     private const int StepMax = 20;
+
+    /// <summary>A finger shows how to shoot until this much energy is used.</summary>
     private const int HintWhileMissing = 6;
 
     /// <summary>The number of consecutive shots.</summary>
@@ -153,7 +155,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collect?.Invoke();
     }
 
-    private void Leave() => DoHide().Forget("putting the money gun away");
+    private void Leave() => DoHide().Forget("closing the money gun");
 
     private void EndRound()
     {

@@ -290,7 +290,7 @@ public sealed partial class EnvironmentScreenService2
     private void ReleaseFood()
     {
         if (_forceFoodPhraseOnClose)
-            ShowPendingFoodPhraseAfterClose().Forget("saying how the food was");
+            ShowPendingFoodPhraseAfterClose().Forget("showing what the hero says about his food");
         _forceFoodPhraseOnClose = false;
     }
 

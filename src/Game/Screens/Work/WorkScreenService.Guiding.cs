@@ -25,6 +25,7 @@ public sealed partial class WorkScreenService
             _view.Scroller.GlideTo(IndexOf(target), doScrollDuration, Ease.OutSine, 1, 1);
     }
 
+    /// <summary>For developers: scrolls to the place that the fields of this service describe.</summary>
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
     public void _MonthFx() => ShowMonth().Forget("showing a month of work");

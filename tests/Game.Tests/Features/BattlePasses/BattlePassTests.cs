@@ -23,7 +23,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void Both_tracks_are_collected_in_order_and_start_again_after_a_death()
     {
-        OpenLadder();
+        OpenPassWithStars();
         var (purse, salary) = (game.Context.DynamicData.Currency.Money.Value, game.Context.DynamicData.Work.Salary);
         game.Press("pass_3/FreeButton");
         game.Press("pass_2/FreeButton");
@@ -47,7 +47,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void A_payment_that_is_still_processed_already_opens_the_premium_track()
     {
-        OpenLadder();
+        OpenPassWithStars();
         Offer("Pay later", "OK");
         game.World.Run(2.5);
         Assert.True(game.Context.Services.BattlePassScreen.CreateItems()[0].PremWaitCollection);
@@ -59,7 +59,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void One_description_is_open_at_a_time_and_the_door_has_a_mark_while_a_reward_waits()
     {
-        OpenLadder();
+        OpenPassWithStars();
         game.Press("pass_2/FreeInfoButton");
         game.Press("pass_3/PremInfoButton");
         Assert.Contains("pass_3", Assert.Single(game.World.Registry.FindAll<BattlePassBalloonView>()).Object.Parent!.Parent!.Name);
@@ -83,7 +83,7 @@ public sealed class BattlePassTests : IDisposable
             .Single(handler => handler.Target == game.Context.Services.BattlePassScreen)
             .DynamicInvoke(new PersistentData { BattlePass = new() { FreeCollectedIndex = 14 } });
         game.Api.AddStars(60);
-        OpenLadder();
+        OpenPassWithStars();
 
         Assert.True(game.World.CanTap(game.World.Root.Find("pass_16/FreeSmallButton")!));
     }
@@ -96,7 +96,7 @@ public sealed class BattlePassTests : IDisposable
         game.TapWords(answer);
     }
 
-    private void OpenLadder()
+    private void OpenPassWithStars()
     {
         game.Api.AddStars(9);
         game.Press("BattlePassButton", rest: 1);

@@ -15,7 +15,7 @@ public sealed class AdCascadeTests : IDisposable
         game.World.Run(1.5);
     }
 
-    private AdCascadeContainer.Dynamic Ladder => game.Context.DynamicData.AdCascade;
+    private AdCascadeContainer.Dynamic Series => game.Context.DynamicData.AdCascade;
 
     public void Dispose() => game.End();
 
@@ -31,25 +31,25 @@ public sealed class AdCascadeTests : IDisposable
         game.World.Run(1);
         Assert.Equal(TovlinViewType.AdCascadeWindowView, game.Api.Ui.Current);
 
-        ClimbToTheTop();
+        WatchWholeSeries();
         Assert.Equal(5, game.Context.DynamicData.Currency.Stars.Value);
         game.World.Run(151, 0.3);
-        Assert.Equal(stepAfterAWhile, Ladder.CurrentAdIndex);
+        Assert.Equal(stepAfterAWhile, Series.CurrentAdIndex);
 
         game.Clock.UtcNow += TimeSpan.FromDays(1);
         game.Context.Services.AdCascade.CheckTimeAndReset();
-        Assert.Equal((0, new DateTime(2030, 5, 3)), (Ladder.CurrentAdIndex, Ladder.ResetTime));
+        Assert.Equal((0, new DateTime(2030, 5, 3)), (Series.CurrentAdIndex, Series.ResetTime));
     }
 
     [Fact]
     public void A_delayed_restart_does_not_reset_a_series_that_began_meanwhile()
     {
-        ClimbToTheTop();
-        Ladder.ResetTime = DateTime.MinValue;
+        WatchWholeSeries();
+        Series.ResetTime = DateTime.MinValue;
         game.Context.Services.AdCascade.CheckTimeAndReset();
         Watch();
         game.World.Run(151, 0.3);
-        Assert.Equal(1, Ladder.CurrentAdIndex);
+        Assert.Equal(1, Series.CurrentAdIndex);
     }
 
     [Theory]
@@ -60,10 +60,10 @@ public sealed class AdCascadeTests : IDisposable
         Watch();
         var (hooks, saved) = (game.Context.Events.SaveLoad, new PersistentData());
         hooks.BeforeDataSave!(saved);
-        Ladder.CurrentAdIndex = 3;
+        Series.CurrentAdIndex = 3;
         game.Clock.UtcNow += TimeSpan.FromHours(hoursLater);
         hooks.AfterDataLoaded!(saved);
-        Assert.Equal(step, Ladder.CurrentAdIndex);
+        Assert.Equal(step, Series.CurrentAdIndex);
     }
 
     [Theory]
@@ -72,18 +72,18 @@ public sealed class AdCascadeTests : IDisposable
     public void Players_who_have_switched_off_adverts_find_the_series_finished_after_a_restart(bool hasPaidForQuiet, int step)
     {
         var (hooks, purchases, saved) = (game.Context.Events.SaveLoad, game.Context.DynamicData.IAP, new PersistentData());
-        (Ladder.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
+        (Series.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
         hooks.BeforeDataSave!(saved);
         purchases.NoInterstitialBought = false;
         hooks.Load(hooks.AfterDataLoaded, saved);
-        Assert.Equal(step, Ladder.CurrentAdIndex);
+        Assert.Equal(step, Series.CurrentAdIndex);
     }
 
-    private void ClimbToTheTop()
+    private void WatchWholeSeries()
     {
-        while (Ladder.CurrentAdIndex < 5)
+        while (Series.CurrentAdIndex < 5)
         {
-            Ladder.LastAdWatchTime = game.World.Clock.LocalNow.AddSeconds(-300);
+            Series.LastAdWatchTime = game.World.Clock.LocalNow.AddSeconds(-300);
             game.World.Run(1.2);
             Watch();
         }

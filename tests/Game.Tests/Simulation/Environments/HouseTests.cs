@@ -85,7 +85,7 @@ public sealed class HouseTests : IDisposable
     [InlineData(3, 3600, 2000)]
     public void Rent_is_paid_every_half_minute_up_to_a_limit(int stars, int seconds, double rent)
     {
-        Let(stars);
+        RentOut(stars);
         life.Pass(seconds);
         Assert.Equal(rent, Service.GetCollectableRent("h2"));
         Assert.Equal(rent > 0 ? HouseRentButtonState.Collect : HouseRentButtonState.Waiting, Service.GetHouseRentButtonState("h2"));
@@ -94,7 +94,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void Collected_rent_is_saved_with_the_new_start_time()
     {
-        Let(1);
+        RentOut(1);
         life.Pass(45);
         Assert.True(Service.TryCollectRent("h2", out var reward));
         Assert.False(Service.TryCollectRent("h2", out var second));
@@ -127,7 +127,7 @@ public sealed class HouseTests : IDisposable
     [InlineData(1, -60, 30, 0, false)]
     public void The_time_and_progress_to_the_next_rent_are_calculated(int stars, int seconds, double left, float progress, bool isFull)
     {
-        Let(stars);
+        RentOut(stars);
         life.Pass(seconds);
         Assert.Equal((left, progress, isFull), (
             Service.GetTimeToNextRentChunkUntilMax("h2").TotalSeconds,
@@ -176,7 +176,7 @@ public sealed class HouseTests : IDisposable
         Assert.False(life.Data.Environment[PropertyType.Home].HouseRents["h3"].IsRentActive);
     }
 
-    private void Let(int stars)
+    private void RentOut(int stars)
     {
         State.CompletedUpgradeIndexes = [0, 1, 2];
         Service.TryStartRent("h2");
