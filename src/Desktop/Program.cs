@@ -11,7 +11,7 @@ using Tovlin.Engine.Windowing;
 if (Options.Read(args, out var exitCode) is not { } options)
     return exitCode;
 
-// Checked before anything is written, even the log: another game may be using the folder.
+// Another running game may be using the data folder. This is checked before anything is written to it, even the log.
 using (var folder = new DataFolder(options.DataFolder))
 {
     if (folder.IsHeldElsewhere)

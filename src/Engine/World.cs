@@ -39,12 +39,12 @@ public sealed record WorldOptions
     public IDeviceClock Clock { get; init; } = new ManualDeviceClock();
 
     /// <summary>
-    /// Whether the caller steps the game by hand, as tests do: worker jobs then finish within the step, and every run is the same.
+    /// Whether the caller steps the game frame by frame, as tests do: worker jobs then finish within the step, and every run is the same.
     /// </summary>
     public bool IsManual { get; init; } = true;
 
     /// <summary>
-    /// The seed of <see cref="World.Chance"/>. Without one it is 1 in a hand-stepped game, and the current time in any other.
+    /// The seed of <see cref="World.Chance"/>. Without one it is 1 in a manually stepped game, and the current time in any other.
     /// </summary>
     public long? Seed { get; init; }
 
@@ -61,7 +61,7 @@ public sealed class World : IDisposable
     [ThreadStatic]
     private static World? current;
 
-    private readonly SynchronizationContext? outerContext;
+    private readonly SynchronizationContext? previousContext;
     private double fixedTime;
     private double livelyUntil;
     private Vector2 pixelSize;
@@ -84,7 +84,7 @@ public sealed class World : IDisposable
         Clock = new(Options.Clock);
         Chance = new(Options.Seed ?? (IsManual ? 1 : Clock.UtcNow.Ticks));
         Flows = new(this);
-        outerContext = SynchronizationContext.Current;
+        previousContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Flows);
 
         Frames = new(this);
@@ -249,7 +249,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Ends this world after the game couldn't start with the preferences on trial. The next world loads the preference file before them,
+    /// Ends this world after the game couldn't start with the preferences on trial. The next world loads the next older preference file,
     /// or none. Returns false, and ends nothing, if no file can be the cause.
     /// </summary>
     public bool TryOlderPreferences()
@@ -350,7 +350,7 @@ public sealed class World : IDisposable
         Web.Dispose();
         Preferences.Flush();
         Files.Dispose();
-        SynchronizationContext.SetSynchronizationContext(outerContext);
+        SynchronizationContext.SetSynchronizationContext(previousContext);
         current = null;
     }
 

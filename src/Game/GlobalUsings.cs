@@ -1,6 +1,6 @@
-// The names of the game's own features are spoken everywhere, also in the tests. Those of the library below it come from its own list.
+// Every file of the game and of its tests imports these namespaces. Those of the library below the game are in a list of their own.
 
-// The platform has a class of this name, too; the game means its own.
+// .NET has a class of this name, too. In the game, the name means this one.
 global using TaskExtensions = Tovlin.Core.Utils.TaskExtensions;
 
 global using Tovlin.Analytics;

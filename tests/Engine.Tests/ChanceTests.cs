@@ -3,7 +3,7 @@ namespace Tovlin.Engine.Tests;
 public class ChanceTests
 {
     [Fact]
-    public void Draws_repeat_by_seed_and_by_state_and_reach_their_ends()
+    public void Random_numbers_repeat_for_the_same_seed_or_state_and_cover_their_range()
     {
         using var world = new World(new() { Seed = 5 });
         var chance = Chance.Shared;
@@ -27,7 +27,7 @@ public class ChanceTests
     private sealed class Inner;
 
     [Fact]
-    public void Each_game_has_its_own_slots()
+    public void Each_world_has_its_own_slot_objects()
     {
         Outer old;
         using (var world = new World())

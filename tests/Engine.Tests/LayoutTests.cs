@@ -137,7 +137,7 @@ public class LayoutTests
 
     [Theory]
     [MemberData(nameof(Layouts))]
-    public void Places_children(string what, object layout, string expected)
+    public void Layouts_place_their_children(string what, object layout, string expected)
     {
         using var world = new World();
         var group = ((Maker)layout)(null);
@@ -147,7 +147,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Fits_its_content_and_follows_changes_from_deep_inside()
+    public void An_object_fits_its_content_even_if_that_changes_deep_inside()
     {
         using var world = new World();
         var bubble = Of<ColumnLayout>(c => c.Padding = new(10), Of<RowLayout>(null, Text(5), Box(30, 30)))(null);
@@ -171,7 +171,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Follows_the_window_through_stretched_parents()
+    public void A_layout_follows_the_size_of_its_stretched_parents()
     {
         using var world = new World();
         var window = new SceneObject("window");
@@ -217,7 +217,7 @@ public class LayoutTests
 
     [Theory]
     [MemberData(nameof(Motions))]
-    public void Motion_goes_along_with_its_place(string what, Action<Placement> move, float early, float late)
+    public void A_moving_child_follows_when_its_place_in_the_layout_changes(string what, Action<Placement> move, float early, float late)
     {
         using var world = new World();
         var column = Of<ColumnLayout>(null, Box(1, 50), Box(1, 50))(null);
@@ -235,7 +235,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_newcomer_that_moves_ends_in_its_place()
+    public void A_new_child_that_slides_in_ends_in_its_place()
     {
         using var world = new World();
         var column = Of<ColumnLayout>(null, Box(1, 50), Box(1, 50))(null);
@@ -254,7 +254,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void A_size_given_to_a_child_outlives_the_stretching()
+    public void A_child_has_its_own_size_again_after_it_was_stretched()
     {
         using var world = new World();
         var row = Of<RowLayout>(null, Box(100, 30))(null);
@@ -288,7 +288,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Nothing_reaches_into_the_empty_sides_of_a_wide_window()
+    public void Nothing_can_be_hit_in_the_empty_sides_of_a_wide_window()
     {
         using var world = new World();
         var wide = new SceneObject("wide");
@@ -312,7 +312,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void Content_that_never_rests_doesnt_hold_up_the_frame()
+    public void Content_that_always_changes_its_size_does_not_block_the_frame()
     {
         using var world = new World();
         var restless = new SceneObject("restless").Add<Restless>();

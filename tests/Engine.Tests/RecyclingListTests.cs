@@ -102,7 +102,7 @@ public class RecyclingListTests
     [InlineData(2, 1, 1, 270)]
     [InlineData(999, 0, 0, 800)]
     [InlineData(5000, 1, 1, 800)]
-    public void Jumps_to_the_point(int row, float scrollerOffset, float cellOffset, float top)
+    public void A_jump_puts_a_point_of_a_row_at_a_point_of_the_view(int row, float scrollerOffset, float cellOffset, float top)
     {
         using var world = new World();
         var rows = new Rows(1000);
@@ -113,7 +113,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Reloads_keep_the_top_row_or_the_part_of_the_way()
+    public void A_reload_keeps_the_top_row_or_the_relative_position()
     {
         using var world = new World();
         var rows = new Rows(1000);
@@ -156,7 +156,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void A_reload_under_the_finger_lets_the_row_follow_it()
+    public void After_a_reload_during_a_drag_the_row_still_follows_the_finger()
     {
         using var world = new World();
         var rows = new Rows(1000);
@@ -178,7 +178,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Stands_where_it_was_told_before_it_could_be_seen()
+    public void A_jump_in_a_hidden_list_takes_effect_when_the_list_appears()
     {
         using var world = new World();
         var view = new SceneObject("view", active: false);
@@ -201,7 +201,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Changes_from_inside_its_callbacks_come_after_them()
+    public void Changes_made_in_callbacks_of_the_list_are_applied_after_them()
     {
         using var world = new World();
         var rows = new Rows(300);
@@ -228,7 +228,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Cards_finish_their_entrance_through_a_reload_and_leave_it_behind_with_their_row()
+    public void Cells_finish_their_animation_during_a_reload_and_lose_it_with_their_row()
     {
         using var world = new World();
         var rows = new Rows(300);
@@ -248,7 +248,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Glides_until_the_player_takes_over()
+    public void A_gliding_list_stops_when_the_player_scrolls()
     {
         using var world = new World();
         var rows = new Rows(300);
@@ -269,7 +269,7 @@ public class RecyclingListTests
     }
 
     [Fact]
-    public void Refreshes_what_is_in_sight_and_takes_everything_away()
+    public void Visible_cells_can_be_refreshed_and_all_cells_removed()
     {
         using var world = new World();
         var rows = new Rows(30);

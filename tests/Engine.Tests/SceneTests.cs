@@ -27,7 +27,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_life_has_its_calls_in_order_and_sleeps_while_inactive()
+    public void A_behaviour_gets_its_calls_in_order_and_none_while_inactive()
     {
         using var world = new World();
         var parent = new SceneObject("parent", active: false);
@@ -65,7 +65,7 @@ public class SceneTests
 
     [Theory]
     [MemberData(nameof(WaysToLeave))]
-    public void Who_leaves_while_waking_keeps_nobody_else_asleep(string way, Action<Behaviour> leave)
+    public void An_object_that_leaves_its_parent_while_waking_does_not_keep_others_asleep(string way, Action<Behaviour> leave)
     {
         using var world = new World();
         var parent = new SceneObject("parent", active: false);
@@ -85,7 +85,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void What_an_ending_part_does_to_its_neighbours_leaves_nobody_half_ended()
+    public void A_component_that_destroys_its_neighbours_at_its_end_leaves_none_half_destroyed()
     {
         using var world = new World();
         var parent = new SceneObject("parent");
@@ -131,7 +131,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Waits_count_from_the_next_frame_and_nested_flows_lose_none()
+    public void Waits_count_from_the_next_frame_and_nested_async_methods_lose_no_frame()
     {
         using var world = new World();
         var log = new List<string>();
@@ -158,7 +158,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void A_routine_enters_and_leaves_inner_ones_within_the_frame()
+    public void A_routine_starts_and_leaves_inner_routines_within_the_same_frame()
     {
         using var world = new World();
         var log = new List<string>();
@@ -199,7 +199,7 @@ public class SceneTests
     }
 
     [Fact]
-    public void Another_order_and_a_part_taken_away_are_drawn()
+    public void Reordering_and_destroying_objects_causes_a_new_drawing()
     {
         using var world = new World();
         var below = new SceneObject("below");

@@ -6,8 +6,8 @@ using Tovlin.Engine.Timing;
 namespace Tovlin.Engine.Audio;
 
 /// <summary>
-/// Mixes all playing sources for the sound device. Without a device, and in a hand-stepped game, sounds run silently. While the game has no
-/// focus, all sounds are paused.
+/// Mixes all playing sources for the sound device. Without a device, and in a manually stepped game, sounds run silently. While the game
+/// has no focus, all sounds are paused.
 /// </summary>
 public sealed class AudioMixer : IDisposable
 {
@@ -35,9 +35,9 @@ public sealed class AudioMixer : IDisposable
     private SoundDevice? device;
     private int portion = SmallestPortion;
     private bool hasLookedForDevice;
-    private double steppedAt;
+    private double lastStepTime;
     private float volumeNow = 1;
-    private float limit = 1;
+    private float limiterVolume = 1;
 
     internal AudioMixer(World world)
     {
@@ -71,10 +71,10 @@ public sealed class AudioMixer : IDisposable
             voices.Add(voice);
     }
 
-    /// <summary>Starts making the clip's samples, if there is a sound device.</summary>
+    /// <summary>Starts making the clip's samples, if there is a sound device. Without focus none is opened.</summary>
     internal Task Prepare(SoundClip clip)
     {
-        if (!hasLookedForDevice && !world.IsManual)
+        if (!hasLookedForDevice && !world.IsManual && world.Life.HasFocus)
             OpenDevice();
         hasLookedForDevice = true;
         return device is null ? Task.CompletedTask : clip.RenderOn(Flow.OnWorker);
@@ -82,8 +82,8 @@ public sealed class AudioMixer : IDisposable
 
     internal void Step()
     {
-        var passed = world.Clock.RealElapsed - steppedAt;
-        steppedAt = world.Clock.RealElapsed;
+        var passed = world.Clock.RealElapsed - lastStepTime;
+        lastStepTime = world.Clock.RealElapsed;
         if (device is { RunsShort: true } && portion < LargestPortion)
         {
             CloseDevice();
@@ -171,13 +171,13 @@ public sealed class AudioMixer : IDisposable
         foreach (var value in chunk)
             peak = Math.Max(peak, Math.Abs(value));
         var needed = peak > Ceiling ? Ceiling / peak : 1;
-        var next = needed < limit ? needed : Math.Min(needed, limit + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
-        if (limit == 1 && next == 1)
+        var next = needed < limiterVolume ? needed : Math.Min(needed, limiterVolume + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
+        if (limiterVolume == 1 && next == 1)
             return;
-        var change = (next - limit) / chunk.Length;
+        var change = (next - limiterVolume) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-            chunk[i] = SoftClip(chunk[i] * (limit + change * (i + 1)));
-        limit = next;
+            chunk[i] = SoftClip(chunk[i] * (limiterVolume + change * (i + 1)));
+        limiterVolume = next;
     }
 
     /// <summary>

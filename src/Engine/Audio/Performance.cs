@@ -14,17 +14,19 @@ internal sealed class Performance
     private readonly Score score;
     private readonly double from;
     private ScoreRenderer? renderer;
-    private short[] heard = [];
-    private short[] coming = [];
-    private double heardFrom;
-    private double heardTo;
+
+    /// <summary>The samples that are being read, and those that are rendered meanwhile.</summary>
+    private short[] current = [];
+    private short[] upcoming = [];
+    private double currentStart;
+    private double currentEnd;
     private int used;
     private Task rendering;
 
     public Performance(Score score, double from, double tempo)
     {
         (this.score, this.from, Tempo) = (score, from, tempo);
-        heardTo = from;
+        currentEnd = from;
         rendering = RenderNext();
     }
 
@@ -32,27 +34,27 @@ internal sealed class Performance
     public double Tempo { get; set; }
 
     /// <summary>How far the piece has been heard, in samples at its written tempo.</summary>
-    public double Place => used == heard.Length ? heardTo : heardFrom + (heardTo - heardFrom) * used / heard.Length;
+    public double Place => used == current.Length ? currentEnd : currentStart + (currentEnd - currentStart) * used / current.Length;
 
     /// <summary>Reads the next samples, left and right interleaved. Returns false while they are still being rendered.</summary>
     public bool TryRead(Span<short> output)
     {
         if (!Has(output.Length))
             return false;
-        var count = Math.Min(output.Length, heard.Length - used);
-        heard.AsSpan(used, count).CopyTo(output);
+        var count = Math.Min(output.Length, current.Length - used);
+        current.AsSpan(used, count).CopyTo(output);
         used += count;
         if (count == output.Length)
             return true;
 
-        (heard, coming, used) = (coming, heard, 0);
-        (heardFrom, heardTo) = (heardTo, renderer!.Place);
+        (current, upcoming, used) = (upcoming, current, 0);
+        (currentStart, currentEnd) = (currentEnd, renderer!.Place);
         rendering = RenderNext();
         return TryRead(output[count..]);
     }
 
     /// <summary>Whether <paramref name="count"/> values can be read now.</summary>
-    public bool Has(int count) => count <= heard.Length - used || rendering.IsCompletedSuccessfully;
+    public bool Has(int count) => count <= current.Length - used || rendering.IsCompletedSuccessfully;
 
     /// <summary>
     /// Whether rendering has failed, so that no more samples will come. A flag, because an exception on the device's thread would end the
@@ -67,9 +69,9 @@ internal sealed class Performance
     {
         renderer ??= new(score, from, ChooseGap(), (uint)Random.Shared.Next());
         renderer.Tempo = Tempo;
-        if (coming.Length == 0)
-            coming = new short[RenderedAtOnce * 2];
-        renderer.Fill(coming);
+        if (upcoming.Length == 0)
+            upcoming = new short[RenderedAtOnce * 2];
+        renderer.Fill(upcoming);
     });
 
     /// <summary>Chooses an optional part to leave out, or none. Each choice is equally likely.</summary>

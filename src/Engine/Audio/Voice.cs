@@ -4,18 +4,24 @@ namespace Tovlin.Engine.Audio;
 
 /// <summary>
 /// One clip while it plays. The main thread changes its settings, and the sound device's thread reads its samples. Volume changes are
-/// spread over a moment, so that nothing clicks. Short sounds are read from their samples; music is rendered while it plays.
+/// spread over a moment, so that nothing clicks. Short sounds are rendered once and kept; music is rendered while it plays.
 /// </summary>
 internal sealed class Voice(SoundClip clip, double start)
 {
-    /// <summary>Samples after which a volume change is two thirds done, however many the device asks for at a time.</summary>
+    /// <summary>The number of samples after which a volume change is two thirds done.</summary>
     private const float FadeSamples = 0.02f * ScoreRenderer.Rate;
 
-    private readonly double frames = Math.Round(clip.Length * ScoreRenderer.Rate);
+    /// <summary>The length of the clip in samples. The left and the right one of a moment count as one.</summary>
+    private readonly double length = Math.Round(clip.Length * ScoreRenderer.Rate);
     private short[]? samples;
     private Performance? performance;
-    private double frame = Math.Round(start * ScoreRenderer.Rate);
-    private double jump;
+
+    /// <summary>The number of samples from the start of the clip to the next one that is played.</summary>
+    private double nextSample = Math.Round(start * ScoreRenderer.Rate);
+
+    /// <summary>The sample that is to be played next if <see cref="isJumping"/>.</summary>
+    private double jumpTarget;
+
     private volatile bool isJumping;
 
     /// <summary>
@@ -47,30 +53,30 @@ internal sealed class Voice(SoundClip clip, double start)
     /// <summary>Seconds from the start of the clip.</summary>
     public double Position
     {
-        get => (isJumping ? jump : frame) / ScoreRenderer.Rate;
+        get => (isJumping ? jumpTarget : nextSample) / ScoreRenderer.Rate;
         set
         {
-            jump = Math.Round(value * ScoreRenderer.Rate);
+            jumpTarget = Math.Round(value * ScoreRenderer.Rate);
             isJumping = true;
         }
     }
 
-    /// <summary>Moves on by that many samples without playing them.</summary>
+    /// <summary>Moves on as if this many samples had been played.</summary>
     public void Skip(double count)
     {
-        Jump();
+        ApplyJump();
         performance = null;
-        frame += count * Speed;
+        nextSample += count * Speed;
         if (IsStopping)
             IsOver = true;
-        else if (frame >= frames)
+        else if (nextSample >= length)
             Wrap();
     }
 
     /// <summary>Adds the next samples to the mix, left and right interleaved.</summary>
     public void AddTo(Span<float> output)
     {
-        Jump();
+        ApplyJump();
         var target = Mute || IsStopping ? 0 : StrengthOf(Volume) * Turn.Volume;
         if (gain < 0)
             gain = target;
@@ -87,29 +93,32 @@ internal sealed class Voice(SoundClip clip, double start)
         var share = 1 - MathF.Exp(-output.Length / 2 / FadeSamples);
         var next = IsStopping || Math.Abs(target - gain) < 0.002f ? target : gain + (target - gain) * share;
         if (clip.Music is { } score)
-            Perform(score, output, next);
+            AddMusic(score, output, next);
         else
-            Mix(output, next);
+            AddSamples(output, next);
         IsOver |= IsStopping;
     }
 
+    /// <summary>Ends the voice at once, without fading out.</summary>
     public void End() => IsOver = true;
 
     /// <summary>The factor for a volume. The square root keeps low volumes audible.</summary>
     private static float StrengthOf(float volume) => MathF.Sqrt(Math.Clamp(volume, 0, 1));
 
-    private void Jump()
+    private void ApplyJump()
     {
         if (!isJumping)
             return;
-        (frame, gain, performance) = (jump, 0, null);
+        (nextSample, gain, performance) = (jumpTarget, 0, null);
         isJumping = false;
     }
 
-    private void Perform(Score score, Span<float> output, float target)
+    /// <summary>Renders the next samples of a music clip and adds them to the mix.</summary>
+    /// <param name="target">The volume at the end of these samples.</param>
+    private void AddMusic(Score score, Span<float> output, float target)
     {
         Span<short> made = stackalloc short[output.Length];
-        performance ??= new(score, frame, Speed);
+        performance ??= new(score, nextSample, Speed);
         performance.Tempo = Speed;
         if (!performance.TryRead(made))
         {
@@ -123,60 +132,67 @@ internal sealed class Voice(SoundClip clip, double start)
         var (level, change) = (gain / short.MaxValue, (target - gain) / short.MaxValue / output.Length);
         for (var i = 0; i < output.Length; i++)
             output[i] += made[i] * (level + change * i);
-        (gain, frame) = (target, Math.Min(performance.Place, frames));
-        if (frame < frames)
+        (gain, nextSample) = (target, Math.Min(performance.Place, length));
+        if (nextSample < length)
             return;
 
-        // The next round is rendered anew, with other variations.
+        // When music repeats, it is rendered anew, with other variations.
         performance = null;
         Wrap();
     }
 
-    private void Mix(Span<float> output, float target)
+    /// <summary>Adds the next samples of a short sound to the mix.</summary>
+    /// <param name="target">The volume at the end of these samples.</param>
+    private void AddSamples(Span<float> output, float target)
     {
-        // The samples may still be in the making.
+        // The sound may not be rendered yet.
         if (samples is not { } all)
             return;
         var change = (target - gain) * 2 / output.Length;
         var step = Speed;
         for (var i = 0; i < output.Length && !IsOver; i += 2)
         {
-            var place = (int)frame;
-            var part = (float)(frame - place);
+            var index = (int)nextSample;
+            var part = (float)(nextSample - index);
             var level = gain / short.MaxValue;
-            output[i] += Between(all, 2 * place, part) * level;
-            output[i + 1] += Between(all, 2 * place + 1, part) * level;
+            output[i] += Between(all, 2 * index, part) * level;
+            output[i + 1] += Between(all, 2 * index + 1, part) * level;
             gain += change;
-            frame += step;
-            if (frame >= frames)
+            nextSample += step;
+            if (nextSample >= length)
                 Wrap();
         }
 
         gain = target;
     }
 
+    /// <summary>Goes on from the start of a clip that repeats, and ends any other.</summary>
     private void Wrap()
     {
-        if (Loop && frames > 0)
-            frame %= frames;
+        if (Loop && length > 0)
+            nextSample %= length;
         else
-            (IsOver, frame) = (true, 0);
+            (IsOver, nextSample) = (true, 0);
     }
 
     /// <summary>Interpolates with a smooth curve through four neighbouring samples, which keeps slower and faster playing clear.</summary>
     private float Between(short[] all, int index, float part)
     {
-        float current = all[Near(all, index)];
+        float current = all[Limit(all, index)];
         if (part == 0)
             return current;
-        float before = all[Near(all, index - 2)], next = all[Near(all, index + 2)], after = all[Near(all, index + 4)];
-        var slope = (next - before) * 0.5f;
-        var bend = before - 2.5f * current + 2 * next - 0.5f * after;
-        var twist = (after - before) * 0.5f + 1.5f * (current - next);
-        return ((twist * part + bend) * part + slope) * part + current;
+        float before = all[Limit(all, index - 2)], next = all[Limit(all, index + 2)], after = all[Limit(all, index + 4)];
+        var linear = (next - before) * 0.5f;
+        var square = before - 2.5f * current + 2 * next - 0.5f * after;
+        var cubic = (after - before) * 0.5f + 1.5f * (current - next);
+        return ((cubic * part + square) * part + linear) * part + current;
     }
 
-    private int Near(short[] all, int index)
+    /// <summary>
+    /// Returns the index of an existing sample. Beyond the ends, a clip that repeats continues at the other end, and any other keeps its
+    /// last sample.
+    /// </summary>
+    private int Limit(short[] all, int index)
     {
         if (index >= 0 && index < all.Length)
             return index;

@@ -16,7 +16,7 @@ internal sealed class Painter : IDisposable
     private const int MostFilters = 200;
 
     /// <summary>The colours of a disabled picture: almost grey, paler, and slightly violet.</summary>
-    private static readonly SKColorFilter Faded = SKColorFilter.CreateColorMatrix(
+    private static readonly SKColorFilter DisabledFilter = SKColorFilter.CreateColorMatrix(
     [
         0.30f, 0.30f, 0.08f, 0, 0.24f,
         0.18f, 0.38f, 0.08f, 0, 0.21f,
@@ -59,7 +59,7 @@ internal sealed class Painter : IDisposable
         // Rotated pictures that reach their edges need anti-aliasing. Upright ones don't get it, because the background would show between
         // neighbours.
         var isTurned = matrix.SkewX != 0 && texture is not PictureTexture { HasMargin: true };
-        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, Prepare(ink, isTurned));
+        canvas.DrawImage(image, PixelsOf(sprite.Part, texture, image), target, Smooth, PaintFor(ink, isTurned));
     }
 
     /// <summary>Draws a texture whose outer strips keep their width while the middle is stretched.</summary>
@@ -81,14 +81,14 @@ internal sealed class Painter : IDisposable
         var (across, down) = (image.Width / texture.Width, image.Height / texture.Height);
         var place = new SKRect(target.Left * across, target.Top * down, target.Right * across, target.Bottom * down);
         canvas.SetMatrix(matrix.PreConcat(SKMatrix.CreateScale(1 / across, 1 / down)));
-        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, Smooth, Prepare(ink));
+        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, Smooth, PaintFor(ink));
         canvas.SetMatrix(matrix);
     }
 
     /// <summary>Draws a panel without caching it.</summary>
     public void DrawLive(SKCanvas canvas, PanelKey panel, Ink ink)
     {
-        var layer = Prepare(ink);
+        var layer = PaintFor(ink);
         if (layer is not null)
             canvas.SaveLayer(layer);
         panel.Paint(canvas);
@@ -110,7 +110,7 @@ internal sealed class Painter : IDisposable
         switch (material.Effect.Kind)
         {
             case EffectKind.Silhouette or EffectKind.Disabled:
-                canvas.SaveLayer(Prepare(InkOf(Color.White, material)));
+                canvas.SaveLayer(PaintFor(InkOf(Color.White, material)));
                 break;
             case EffectKind.Blur:
                 using (var blur = SKImageFilter.CreateBlur(material.Strength / 2, material.Strength / 2))
@@ -127,7 +127,7 @@ internal sealed class Painter : IDisposable
     public Ink InkOf(Color tint, Material? material) => material?.Effect.Kind switch
     {
         EffectKind.Silhouette => new(new(1, 1, 1, tint.A), FilterOf(material.Tint, SKBlendMode.SrcIn)),
-        EffectKind.Disabled => new(tint, Faded),
+        EffectKind.Disabled => new(tint, DisabledFilter),
         _ => new(tint),
     };
 
@@ -222,7 +222,7 @@ internal sealed class Painter : IDisposable
         if (Rasters.Find(texture, size, size, Fit.Exact) is not { } image)
             return;
         canvas.ResetMatrix();
-        canvas.DrawImage(image, place, image.Width == (int)place.Width ? SKSamplingOptions.Default : Smooth, Prepare(ink));
+        canvas.DrawImage(image, place, image.Width == (int)place.Width ? SKSamplingOptions.Default : Smooth, PaintFor(ink));
         canvas.SetMatrix(matrix);
     }
 
@@ -243,7 +243,7 @@ internal sealed class Painter : IDisposable
         }
 
         canvas.ResetMatrix();
-        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, SKSamplingOptions.Default, Prepare(ink));
+        DrawStretched(canvas, image, MiddleOf(image, texture, slices), place, SKSamplingOptions.Default, PaintFor(ink));
         canvas.SetMatrix(matrix);
     }
 
@@ -269,7 +269,7 @@ internal sealed class Painter : IDisposable
         return Rasters.Find((VectorTexture)texture, size * new Vector2(across, down), size * CalmScale, fit);
     }
 
-    private SKPaint? Prepare(Ink ink, bool isTurned = false)
+    private SKPaint? PaintFor(Ink ink, bool isTurned = false)
     {
         if (ink is { Tint: { R: 1, G: 1, B: 1, A: 1 }, Filter: null } && !isTurned)
             return null;

@@ -16,7 +16,7 @@ public sealed class Renderer : IDisposable
     private readonly Painter painter = new();
     private readonly Damage damage = new();
     private readonly Survey window;
-    private readonly HashSet<PictureTexture> inPainting = [];
+    private readonly HashSet<PictureTexture> beingPainted = [];
     private readonly Action<PictureTexture, int, int> order;
     private bool mustRedrawAll = true;
 
@@ -136,17 +136,17 @@ public sealed class Renderer : IDisposable
     internal void ForgetPixels() => mustRedrawAll = true;
 
     /// <summary>Draws an object and everything below it, without the camera.</summary>
-    internal void Draw(SKCanvas canvas, SceneObject top) => Play(canvas, SurveyOf(top), Whole);
+    internal void Draw(SKCanvas canvas, SceneObject top) => DrawStrokes(canvas, SurveyOf(top), Whole);
 
     private async Task PaintOnWorker(PictureTexture texture, int width, int height)
     {
-        if (!inPainting.Add(texture))
+        if (!beingPainted.Add(texture))
             return;
 
         // If rendering fails, the texture stays in the set, so that it isn't tried again in every frame.
         if (await world.Flows.OnWorker(() => RasterCache.Paint(texture, width, height)) is not { } pixels)
             return;
-        inPainting.Remove(texture);
+        beingPainted.Remove(texture);
         painter.Rasters.Keep(texture, pixels);
         world.RequestDraw();
     }
@@ -164,12 +164,12 @@ public sealed class Renderer : IDisposable
     {
         if (Camera is null)
         {
-            Play(canvas, survey, area);
+            DrawStrokes(canvas, survey, area);
             return;
         }
 
         using var flat = new DrawnTexture("canvas", (int)world.PixelSize.X, (int)world.PixelSize.Y);
-        flat.Paint(sheet => Play(sheet, survey, Whole));
+        flat.Paint(sheet => DrawStrokes(sheet, survey, Whole));
         canvas.Clear(SKColors.Black);
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Concat(Camera.Projection());
@@ -209,12 +209,12 @@ public sealed class Renderer : IDisposable
     private void DrawGui(SKCanvas canvas) => world.Gui.Marks.Draw(canvas, painter, world.PixelsPerUnit * Gui.CanvasUnits);
 
     /// <param name="area">The pixels to draw; anything outside is skipped.</param>
-    private void Play(SKCanvas canvas, Survey survey, SKRectI area)
+    private void DrawStrokes(SKCanvas canvas, Survey survey, SKRectI area)
     {
         var outer = canvas.TotalMatrix;
         painter.Rasters.Begin(canvas.Context as GRContext);
 
-        // In a window, a large picture may appear a few frames later. A snapshot and a hand-stepped game need it at once.
+        // In a window, a large picture may appear a few frames later. A snapshot and a manually stepped game need it at once.
         painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
 
@@ -241,35 +241,35 @@ public sealed class Renderer : IDisposable
             if (strip is { Width: > 0, Height: > 0 })
             {
                 canvas.ClipRect(strip);
-                Play(canvas, survey.Strokes[lowest..first], strip, outer);
+                DrawStrokes(canvas, survey.Strokes[lowest..first], strip, outer);
             }
 
             canvas.Restore();
         }
 
-        Play(canvas, survey.Strokes[first..], area, outer);
+        DrawStrokes(canvas, survey.Strokes[first..], area, outer);
         canvas.RestoreToCount(depth);
         painter.Rasters.End();
     }
 
-    private void Play(SKCanvas canvas, ReadOnlySpan<Stroke> strokes, SKRect area, in SKMatrix outer)
+    private void DrawStrokes(SKCanvas canvas, ReadOnlySpan<Stroke> strokes, SKRect area, in SKMatrix outer)
     {
-        var passed = 0;
+        var skippedLevels = 0;
         foreach (ref readonly var stroke in strokes)
         {
-            if (passed > 0 || (stroke.Kind != StrokeKind.Close && !area.IntersectsWith(stroke.Bounds)))
-                passed += stroke.Kind switch { StrokeKind.Graphic => 0, StrokeKind.Close => -1, _ => 1 };
+            if (skippedLevels > 0 || (stroke.Kind != StrokeKind.Close && !area.IntersectsWith(stroke.Bounds)))
+                skippedLevels += stroke.Kind switch { StrokeKind.Graphic => 0, StrokeKind.Close => -1, _ => 1 };
             else
-                Play(canvas, stroke, outer);
+                DrawStroke(canvas, stroke, outer);
         }
     }
 
-    private void Play(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
+    private void DrawStroke(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
     {
         switch (stroke.Kind)
         {
             case StrokeKind.Graphic:
-                Draw(canvas, stroke, outer);
+                DrawGraphic(canvas, stroke, outer);
                 break;
             case StrokeKind.Layer:
                 canvas.SetMatrix(outer);
@@ -286,7 +286,7 @@ public sealed class Renderer : IDisposable
         }
     }
 
-    private void Draw(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
+    private void DrawGraphic(SKCanvas canvas, in Stroke stroke, in SKMatrix outer)
     {
         var graphic = stroke.Graphic!;
 

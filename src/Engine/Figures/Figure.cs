@@ -237,8 +237,8 @@ public sealed class Figure : Graphic, IMover
         if (body is null)
             return true;
         body.Advance(time, tracks);
-        var way = body.WayMoved();
-        if (way > CalmSpeed * seconds)
+        var distance = body.WayMoved();
+        if (distance > CalmSpeed * seconds)
             World.Tweens.Moved(this);
         if (body.WantsDrawing(World.IsInCorner))
             Object.Changed();

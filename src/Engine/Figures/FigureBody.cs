@@ -23,35 +23,35 @@ internal sealed class FigureBody
 
     private readonly Chance chance;
     private readonly Pose pose;
-    private readonly Pose earlier;
+    private readonly Pose formerPose;
     private readonly Pose drawn;
     private readonly Matrix3x2[] joints;
-    private readonly Matrix3x2[] before;
+    private readonly Matrix3x2[] previousJoints;
     private readonly Matrix3x2[] drawnJoints;
     private readonly int[] order;
     private readonly FigurePart[] parts;
     private readonly bool[] isEmpty;
     private readonly float[] habitTimes;
     private SKRect reach;
-    private float sinceDrawn;
+    private float secondsSinceDrawn;
     private float mixTime;
     private float mixSeconds;
     private bool wasDrawn;
     private bool hasRequestedDrawing;
     private bool isPosed;
-    private float pixels = 1;
+    private float pixelsPerUnit = 1;
 
     public FigureBody(FigureData data, Chance chance)
     {
         (Data, this.chance) = (data, chance);
-        (pose, earlier, drawn) = (new(data), new(data), new(data));
+        (pose, formerPose, drawn) = (new(data), new(data), new(data));
         joints = new Matrix3x2[data.Bones.Count];
-        before = new Matrix3x2[data.Bones.Count];
+        previousJoints = new Matrix3x2[data.Bones.Count];
         drawnJoints = new Matrix3x2[data.Bones.Count];
         order = new int[data.Slots.Length];
         parts = new FigurePart[data.Slots.Length];
         isEmpty = new bool[data.Slots.Length];
-        habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -Wait(span) : chance.Between(0, h.Animation.Seconds))];
+        habitTimes = [.. data.Habits.Select(h => h.Every is { } span ? -RandomPause(span) : chance.Between(0, h.Animation.Seconds))];
     }
 
     public FigureData Data { get; }
@@ -68,22 +68,22 @@ internal sealed class FigureBody
         mixSeconds = wasDrawn ? seconds : 0;
         mixTime = 0;
         if (mixSeconds > 0)
-            earlier.CopyFrom(pose);
+            formerPose.CopyFrom(pose);
         isPosed = false;
     }
 
     public void Advance(float seconds, List<FigureTrack?> tracks)
     {
         mixTime += seconds;
-        sinceDrawn += seconds;
+        secondsSinceDrawn += seconds;
         for (var i = 0; i < habitTimes.Length; i++)
             habitTimes[i] = AdvanceHabit(Data.Habits[i], habitTimes[i] + seconds);
-        joints.CopyTo(before, 0);
-        TakePose(tracks);
+        joints.CopyTo(previousJoints, 0);
+        UpdatePose(tracks);
     }
 
     /// <summary>How far the fastest part has moved in the last step, in units of the drawing.</summary>
-    public float WayMoved() => WayBetween(before, joints);
+    public float WayMoved() => LargestMove(previousJoints, joints);
 
     /// <summary>
     /// Whether the figure has moved far enough since its last drawing to be drawn again. This is true only once until the next drawing, so
@@ -94,8 +94,8 @@ internal sealed class FigureBody
         if (hasRequestedDrawing)
             return false;
         var tolerance = isInCorner ? 2 : 1;
-        var limit = tolerance * (sinceDrawn < tolerance * SlowMoveSeconds ? SlowMove : SmallestMove) / Math.Max(pixels, 0.1f);
-        return hasRequestedDrawing = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || WayBetween(drawnJoints, joints) > limit;
+        var limit = tolerance * (secondsSinceDrawn < tolerance * SlowMoveSeconds ? SlowMove : SmallestMove) / Math.Max(pixelsPerUnit, 0.1f);
+        return hasRequestedDrawing = !drawn.Slots.AsSpan().SequenceEqual(pose.Slots) || LargestMove(drawnJoints, joints) > limit;
     }
 
     public Vector2 JointOf(string bone, List<FigureTrack?> tracks)
@@ -108,7 +108,7 @@ internal sealed class FigureBody
     public SKRect Hold(Skin? skin, List<FigureTrack?> tracks)
     {
         EnsurePose(tracks);
-        (wasDrawn, hasRequestedDrawing, sinceDrawn) = (true, false, 0);
+        (wasDrawn, hasRequestedDrawing, secondsSinceDrawn) = (true, false, 0);
         drawn.CopyFrom(pose);
         joints.CopyTo(drawnJoints, 0);
         SortSlots();
@@ -130,7 +130,7 @@ internal sealed class FigureBody
     public void Draw(in DrawContext context, Matrix3x2 fit, Color tint)
     {
         var canvas = context.Canvas;
-        pixels = fit.M11 * context.PixelScale;
+        pixelsPerUnit = fit.M11 * context.PixelScale;
         var saved = canvas.Save();
         canvas.Concat(fit.ToSkia());
 
@@ -138,7 +138,7 @@ internal sealed class FigureBody
         using var whole = tint == Color.White ? null : PaintOf(tint);
 
         // FigureSheet needs a margin of at least a pixel around each part, which a tiny figure doesn't have.
-        if (canvas.Context is null && pixels * FigurePicture.Margin >= 1)
+        if (canvas.Context is null && pixelsPerUnit * FigurePicture.Margin >= 1)
             FigureSheet.Draw(context, parts, reach, whole);
         else
             DrawParts(context with { Alpha = 1 }, whole);
@@ -152,16 +152,16 @@ internal sealed class FigureBody
         + HalfPartLength * (MathF.Abs(a.M11 - b.M11) + MathF.Abs(a.M12 - b.M12) + MathF.Abs(a.M21 - b.M21) + MathF.Abs(a.M22 - b.M22));
 
     /// <summary>The longest distance that any visible part moves between two poses.</summary>
-    private float WayBetween(Matrix3x2[] from, Matrix3x2[] to)
+    private float LargestMove(Matrix3x2[] from, Matrix3x2[] to)
     {
-        var most = 0f;
+        var largest = 0f;
         for (var i = 0; i < Data.Slots.Length; i++)
         {
             if (!isEmpty[i])
-                most = Math.Max(most, Distance(from[Data.Slots[i].Bone], to[Data.Slots[i].Bone]));
+                largest = Math.Max(largest, Distance(from[Data.Slots[i].Bone], to[Data.Slots[i].Bone]));
         }
 
-        return most;
+        return largest;
     }
 
     private static SKPaint PaintOf(Color color)
@@ -172,23 +172,23 @@ internal sealed class FigureBody
         return paint;
     }
 
-    private float Wait(Vector2 span) => chance.Between(span.X, span.Y);
+    private float RandomPause(Vector2 span) => chance.Between(span.X, span.Y);
 
     /// <summary>Advances the time of a habit. A negative time is the pause before it.</summary>
     private float AdvanceHabit(Habit habit, float time)
     {
         if (time < habit.Animation.Seconds)
             return time;
-        return habit.Every is { } span ? -Wait(span) : time % habit.Animation.Seconds;
+        return habit.Every is { } span ? -RandomPause(span) : time % habit.Animation.Seconds;
     }
 
     private void EnsurePose(List<FigureTrack?> tracks)
     {
         if (!isPosed)
-            TakePose(tracks);
+            UpdatePose(tracks);
     }
 
-    private void TakePose(List<FigureTrack?> tracks)
+    private void UpdatePose(List<FigureTrack?> tracks)
     {
         isPosed = true;
         pose.Rest();
@@ -201,7 +201,7 @@ internal sealed class FigureBody
         foreach (var track in tracks)
             track?.Apply(pose);
         if (mixTime < mixSeconds)
-            pose.ComeFrom(earlier, mixTime / mixSeconds);
+            pose.ComeFrom(formerPose, mixTime / mixSeconds);
         for (var i = 0; i < joints.Length; i++)
             joints[i] = JointOf(Data.Bones[i], pose.Bones[i]);
     }
@@ -214,7 +214,7 @@ internal sealed class FigureBody
         return bone.Parent < 0 ? own : own * joints[bone.Parent];
     }
 
-    /// <summary>Sorts the slots from back to front. A slot that is moved forward passes that many others.</summary>
+    /// <summary>Sorts the slots from back to front. The pose tells how many others a slot passes forwards.</summary>
     private void SortSlots()
     {
         for (var i = 0; i < order.Length; i++)

@@ -24,7 +24,7 @@ public sealed record GuiControl(GuiControlKind Kind, string Text, string Picture
 }
 
 /// <summary>
-/// Operates the immediate-mode controls of a hand-stepped world through pointer and keys. It scrolls to a control before using it.
+/// Operates the immediate-mode controls of a manually stepped world through pointer and keys. It scrolls to a control before using it.
 /// </summary>
 public static class GuiHand
 {

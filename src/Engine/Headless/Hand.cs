@@ -5,8 +5,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Headless;
 
 /// <summary>
-/// Operates a hand-stepped world as a player does: through pointer and keys, while time passes. Throws an exception with the reason if a
-/// player couldn't do the same.
+/// Operates a manually stepped world as a player does: through pointer and keys, while time passes. Throws an exception with the reason if
+/// a player couldn't do the same.
 /// </summary>
 public static class Hand
 {

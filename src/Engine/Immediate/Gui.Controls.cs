@@ -18,17 +18,17 @@ public sealed partial class Gui
     }
 
     /// <summary>The text of the next field as the user has typed it, if that field has the caret; otherwise null.</summary>
-    public string? NextFieldDraft => Typing.DraftOf(NextId(open?.Id.Owner, typeof(GuiField)));
+    public string? NextFieldDraft => Typing.DraftOf(NextId(openGroup?.Id.Owner, typeof(GuiField)));
 
     public void NameNextField(string name) => nextName = name;
 
     /// <summary>Places controls from left to right until <see cref="EndRow"/>. Those that don't fit continue in the next line.</summary>
-    public void BeginRow() => open = Add(new GuiRow(this));
+    public void BeginRow() => openGroup = Add(new GuiRow(this));
 
     public void EndRow()
     {
-        if (open is GuiRow)
-            open = open.Parent;
+        if (openGroup is GuiRow)
+            openGroup = openGroup.Parent;
     }
 
     public void Space(float width) => Add(new GuiPicture(this, null, new(width, 0)));
@@ -75,7 +75,7 @@ public sealed partial class Gui
     public Vector2 BeginScroll(Vector2 offset, GuiLimit limit)
     {
         var scroll = Add(new GuiScroll(this, limit));
-        open = scroll;
+        openGroup = scroll;
         scroll.Offset = NewValueOr(scroll, offset.Y);
         return offset with { Y = scroll.Offset };
     }
@@ -94,7 +94,7 @@ public sealed partial class Gui
     /// <param name="owner">Identifies the window from pass to pass.</param>
     public Rect Window(object owner, Rect place, Action content, string title, GuiLimit limit)
     {
-        var outer = open;
+        var outer = openGroup;
         var window = Open(new GuiLayer(this, place, Scale) { HasGround = true, Title = title, Limit = limit }, owner);
         var corner = NewValueOr(window, place.Min);
         window.Room = place with { X = corner.X, Y = corner.Y };
@@ -104,7 +104,7 @@ public sealed partial class Gui
         }
         finally
         {
-            open = outer;
+            openGroup = outer;
         }
 
         window.Arrange();
@@ -114,7 +114,7 @@ public sealed partial class Gui
     /// <summary>
     /// Sets the part of the open window by which it can be dragged, relative to the window's corner. Controls in that part take precedence.
     /// </summary>
-    public void DragWindow(Rect handle) => open?.Nearest<GuiLayer>()?.Handle = handle;
+    public void DragWindow(Rect handle) => openGroup?.Nearest<GuiLayer>()?.Handle = handle;
 
     private string Field(string text, GuiLimit limit, bool isMultiline)
     {
@@ -132,5 +132,5 @@ public sealed partial class Gui
         return edited;
     }
 
-    private T NewValueOr<T>(GuiNode node, T otherwise) => answer is { Value: T value } given && given.Id == node.Id ? value : otherwise;
+    private T NewValueOr<T>(GuiNode node, T otherwise) => newValue is { Value: T value } given && given.Id == node.Id ? value : otherwise;
 }

@@ -9,9 +9,9 @@ public sealed partial class Gui
 {
     private const float WheelStep = 48;
 
-    private readonly Queue<Action> waiting = new();
-    private (GuiId Id, object Value)? answer;
-    private (GuiId Id, Vector2 Grab)? grip;
+    private readonly Queue<Action> pendingInput = new();
+    private (GuiId Id, object Value)? newValue;
+    private (GuiId Id, Vector2 Grab)? pressedControl;
     private Key pressedKey;
     private bool isPointerIn;
 
@@ -22,7 +22,7 @@ public sealed partial class Gui
 
     internal GuiNode? Hovered { get; private set; }
 
-    internal GuiId? Pressed => grip?.Id;
+    internal GuiId? Pressed => pressedControl?.Id;
 
     /// <summary>
     /// Whether that key has started this pass. Works also while a field has the caret; text typed before the key was delivered already.
@@ -66,19 +66,19 @@ public sealed partial class Gui
     {
         if (!isPointerIn || NodeAt(Pointer) is null)
             return false;
-        AtPointer(point => Turn(point, -steps.Y * WheelStep));
+        AtPointer(point => ScrollAt(point, -steps.Y * WheelStep));
         return true;
     }
 
     internal void OfferKey(KeyPress press)
     {
         if (layers.Count > 0)
-            waiting.Enqueue(() => Strike(press));
+            pendingInput.Enqueue(() => PressKey(press));
     }
 
-    internal void OfferText(string text) => waiting.Enqueue(() => Typing.Insert(text));
+    internal void OfferText(string text) => pendingInput.Enqueue(() => Typing.Insert(text));
 
-    internal void LetGo() => (HoldsPointer, grip) = (false, null);
+    internal void LetGo() => (HoldsPointer, pressedControl) = (false, null);
 
     internal GuiNode? Find(GuiId id) => Nodes.FirstOrDefault(node => node.Id == id);
 
@@ -87,9 +87,9 @@ public sealed partial class Gui
     {
         if (value is null)
             return;
-        answer = (node.Id, value);
+        newValue = (node.Id, value);
         Run(GuiPass.Event);
-        answer = null;
+        newValue = null;
     }
 
     /// <summary>Scrolls until a control can be seen.</summary>
@@ -102,12 +102,12 @@ public sealed partial class Gui
     private void AtPointer(Action<Vector2> handle)
     {
         var point = Pointer;
-        waiting.Enqueue(() => handle(point));
+        pendingInput.Enqueue(() => handle(point));
     }
 
-    private void HandOutInput()
+    private void HandleInput()
     {
-        while (waiting.TryDequeue(out var handle))
+        while (pendingInput.TryDequeue(out var handle))
         {
             if (!isTreeCurrent)
                 Run(GuiPass.Layout);
@@ -130,34 +130,34 @@ public sealed partial class Gui
         }
 
         var grab = node.Grab(node.FromScreen(point));
-        grip = (node.Id, grab);
+        pressedControl = (node.Id, grab);
         Deliver(node, node.Drag(node.FromScreen(point), grab));
     }
 
     private void Drag(Vector2 point)
     {
-        if (grip is var (id, grab) && Find(id) is { } node)
+        if (pressedControl is var (id, grab) && Find(id) is { } node)
             Deliver(node, node.Drag(node.FromScreen(point), grab));
     }
 
     private void Release(Vector2 point)
     {
         var pressed = Pressed;
-        grip = null;
+        pressedControl = null;
         if (NodeAt(point) is { } node && node.Id == pressed)
             Deliver(node, node.Click());
     }
 
-    private void Turn(Vector2 point, float way)
+    private void ScrollAt(Vector2 point, float distance)
     {
         for (var node = NodeAt(point); node is not null; node = node.Parent)
         {
-            if (node.Scroll(way))
+            if (node.Scroll(distance))
                 return;
         }
     }
 
-    private void Strike(KeyPress press)
+    private void PressKey(KeyPress press)
     {
         if (Typing.Strike(press))
             return;

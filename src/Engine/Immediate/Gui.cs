@@ -21,7 +21,7 @@ public sealed partial class Gui : IDisposable
     private readonly List<GuiLayer> layers = [];
     private readonly Dictionary<(object? Owner, Type Kind), int> counts = [];
     private readonly List<(Vector2 From, Vector2 To, Color Color, float Width)> sketches = [];
-    private GuiGroup? open;
+    private GuiGroup? openGroup;
     private bool isTreeCurrent;
 
     internal Gui(World world)
@@ -80,7 +80,7 @@ public sealed partial class Gui : IDisposable
     internal void Step()
     {
         isTreeCurrent = false;
-        HandOutInput();
+        HandleInput();
         Run(GuiPass.Repaint);
         Paint();
     }
@@ -100,7 +100,7 @@ public sealed partial class Gui : IDisposable
         }
         finally
         {
-            (open, nextName) = (null, null);
+            (openGroup, nextName) = (null, null);
             (Changed, Tint, BackgroundColor, Scale) = (false, Color.White, Color.White, 1);
         }
     }
@@ -148,9 +148,9 @@ public sealed partial class Gui : IDisposable
         where T : GuiNode
     {
         // Controls outside any window or area start in the corner of the screen.
-        open ??= Open(new GuiLayer(this, new Rect(0, 0, ScreenSize.X, ScreenSize.Y), Scale));
-        node.Id = Count(open.Id.Owner, typeof(T));
-        open.Add(node);
+        openGroup ??= Open(new GuiLayer(this, new Rect(0, 0, ScreenSize.X, ScreenSize.Y), Scale));
+        node.Id = Count(openGroup.Id.Owner, typeof(T));
+        openGroup.Add(node);
         return node;
     }
 
@@ -158,7 +158,7 @@ public sealed partial class Gui : IDisposable
     {
         layer.Id = Count(owner, typeof(GuiLayer));
         layers.Add(layer);
-        open = layer;
+        openGroup = layer;
         return layer;
     }
 
@@ -175,7 +175,7 @@ public sealed partial class Gui : IDisposable
     private void Close<T>()
         where T : GuiGroup
     {
-        if (open?.Nearest<T>() is { } group)
-            open = group.Parent;
+        if (openGroup?.Nearest<T>() is { } group)
+            openGroup = group.Parent;
     }
 }

@@ -121,15 +121,15 @@ internal sealed class Gesture(World world)
 
     private void TryBeginDrag()
     {
-        var way = e.Position - e.PressPosition;
-        if (way == Vector2.Zero || way.Length() < world.Input.DragThreshold)
+        var movement = e.Position - e.PressPosition;
+        if (movement == Vector2.Zero || movement.Length() < world.Input.DragThreshold)
             return;
-        dragged = draggable.Find(o => o.IsActive && o.GetAll<IDrag>().Any(h => h.TakesDrag(way)));
+        dragged = draggable.Find(o => o.IsActive && o.GetAll<IDrag>().Any(h => h.TakesDrag(movement)));
         if (dragged is null)
             return;
 
         e.IsDragging = true;
-        e.DragStart = e.PressPosition + way * (world.Input.DragThreshold / way.Length());
+        e.DragStart = e.PressPosition + movement * (world.Input.DragThreshold / movement.Length());
         clickable = null;
         if (pressed != dragged)
             ReleasePressed();

@@ -226,13 +226,13 @@ public sealed class PointerInput
                 break;
             case Kind.KeyDown:
                 keys.Set(report.Code, true);
-                TellTextTarget(t => t.OnKey(PressOf(report)));
+                SendToTextTarget(t => t.OnKey(PressOf(report)));
                 break;
             case Kind.KeyUp:
                 keys.Set(report.Code, false);
                 break;
             case Kind.Text:
-                TellTextTarget(t => t.OnText(report.Text));
+                SendToTextTarget(t => t.OnText(report.Text));
                 break;
             case Kind.FocusLost:
                 keys.LetGoOfAll();
@@ -273,13 +273,13 @@ public sealed class PointerInput
         gesture.Release(Position);
     }
 
-    private void TellTextTarget(Action<ITextTarget> tell)
+    private void SendToTextTarget(Action<ITextTarget> send)
     {
         if (TextTarget is not { } target || (!Enabled && target != world.Gui.Typing))
             return;
         try
         {
-            tell(target);
+            send(target);
         }
         catch (Exception e)
         {

@@ -35,7 +35,7 @@ public sealed class Clip
     /// <summary>
     /// Reads a file of named clips:
     /// <c>{ "Show": { "seconds": 0.3, "things": { "Bubble/Text": { "scale": "0,0 0.2,1.1 0.3,1" } } } }</c>.
-    /// The path "." is the object that carries the player.
+    /// The path "." is the object with the <see cref="ClipPlayer"/>.
     /// </summary>
     public static IReadOnlyDictionary<string, Clip> ParseAll(string json)
     {

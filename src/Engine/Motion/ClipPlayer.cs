@@ -5,8 +5,8 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Motion;
 
 /// <summary>
-/// Plays prepared motions of the objects below it by name, one at a time. When a clip ends or the player is switched off, all objects stay
-/// where they are.
+/// Plays prepared motions of the objects below it by name, one at a time. When a clip ends or this component is switched off, all objects
+/// stay where they are.
 /// </summary>
 public sealed class ClipPlayer : Behaviour
 {
@@ -80,7 +80,7 @@ public sealed class ClipPlayer : Behaviour
         waiting?.TrySetResult();
     }
 
-    /// <summary>Keeps a named value for <see cref="GetValue"/>. The player itself doesn't use it.</summary>
+    /// <summary>Keeps a named value for <see cref="GetValue"/>. This component doesn't use it itself.</summary>
     public void SetValue(string name, float value) => values[name] = value;
 
     public float GetValue(string name) => values.GetValueOrDefault(name);

@@ -46,10 +46,10 @@ internal sealed class PropertyTween : ValueTween
         target.AnchoredPosition = former;
         var before = property.Read(target);
         target.AnchoredPosition = place;
-        var way = property.Read(target) - before;
-        from += way;
+        var shift = property.Read(target) - before;
+        from += shift;
         if (IsAbsolute)
-            to += way;
+            to += shift;
     }
 
     private protected override void OnBegin()

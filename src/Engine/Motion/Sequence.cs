@@ -107,7 +107,7 @@ public sealed class Sequence : Tween
         for (var i = 0; i < parts.Count && IsActive; i++)
         {
             var part = parts[i];
-            if (part.Start > seconds + Grain)
+            if (part.Start > seconds + TimeTolerance)
                 return;
             if (part.IsDone)
                 continue;
@@ -134,7 +134,7 @@ public sealed class Sequence : Tween
 
     private void Finish(Part part)
     {
-        Tell(part.Call, "calling from");
+        RunCallback(part.Call, "calling from");
         if (part.Tween is not { IsActive: true } tween)
             return;
         tween.Finish();

@@ -13,7 +13,7 @@ public abstract partial class Tween
     public const int Endless = -1;
 
     /// <summary>The tolerance for rounding errors when times are compared, in seconds.</summary>
-    private protected const double Grain = 1e-6;
+    private protected const double TimeTolerance = 1e-6;
 
     private readonly Tweener tweener;
     private double time;
@@ -112,7 +112,7 @@ public abstract partial class Tween
         if (!IsComplete)
             previous?.Kill();
         OnKilled();
-        Tell(Killed, "ending");
+        RunCallback(Killed, "ending");
         ended?.TrySetResult();
     }
 
@@ -190,20 +190,20 @@ public abstract partial class Tween
     /// <summary>Shows the state at a time since the beginning, delay included. Returns true when the end is reached.</summary>
     internal bool Show(double at)
     {
-        if (!hasBegun && at < Delay - Grain && !BeginsBeforeDelay)
+        if (!hasBegun && at < Delay - TimeTolerance && !BeginsBeforeDelay)
             return false;
         Begin();
         var since = Math.Max(at - Delay, 0);
-        if (at >= Delay - Grain && (Length <= 0 || Legs != Endless && since >= Length * Legs - Grain))
+        if (at >= Delay - TimeTolerance && (Length <= 0 || Legs != Endless && since >= Length * Legs - TimeTolerance))
         {
             ShowEnd();
-            Tell(Updated, "following");
+            RunCallback(Updated, "following");
             return true;
         }
 
         var leg = Length <= 0 ? 0 : (long)(since / Length);
         ShowLeg(leg, since - leg * Length, GoesBack(leg));
-        Tell(Updated, "following");
+        RunCallback(Updated, "following");
         return false;
     }
 
@@ -211,7 +211,7 @@ public abstract partial class Tween
     {
         IsComplete = true;
         isFinishing = true;
-        Tell(Completed, "completing");
+        RunCallback(Completed, "completing");
         isFinishing = false;
     }
 
@@ -243,7 +243,7 @@ public abstract partial class Tween
 
     private bool GoesBack(long leg) => Returns && leg % 2 == 1;
 
-    private protected void Tell(Action? callback, string doing)
+    private protected void RunCallback(Action? callback, string doing)
     {
         if (callback is null)
             return;

@@ -29,9 +29,10 @@ public sealed class LayoutSystem
     /// </summary>
     private const int MaxRounds = 8;
 
+    /// <summary>The highest objects that need a new arrangement, with their depths in the scene.</summary>
     private readonly List<(int Depth, SceneObject Object)> tops = [];
     private List<SceneObject> changed = [];
-    private List<SceneObject> spare = [];
+    private List<SceneObject> previouslyChanged = [];
     private bool isRunning;
 
     /// <summary>Requests a new arrangement because the size of this object, of a child or of its content may have changed.</summary>
@@ -74,15 +75,15 @@ public sealed class LayoutSystem
 
     private void FindTops()
     {
-        (changed, spare) = (spare, changed);
-        foreach (var o in spare)
+        (changed, previouslyChanged) = (previouslyChanged, changed);
+        foreach (var o in previouslyChanged)
         {
             o.Placement.IsListedAsChanged = false;
             if (!o.IsDestroyed)
                 tops.Add(TopOf(o));
         }
 
-        spare.Clear();
+        previouslyChanged.Clear();
     }
 
     /// <summary>Finds the highest object whose arrangement depends on the changed one, and marks all objects on the way.</summary>

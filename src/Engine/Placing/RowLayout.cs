@@ -91,57 +91,57 @@ public sealed class RowLayout : LayoutGroup
     /// </summary>
     private static float Narrow(Span<Slot> slots, float room)
     {
-        var (open, left) = (0, room);
+        var (unsettled, roomLeft) = (0, room);
         foreach (ref var slot in slots)
         {
             slot.IsSettled = false;
-            open += slot.Flex > 0 ? 0 : 1;
+            unsettled += slot.Flex > 0 ? 0 : 1;
         }
 
-        while (open > 0)
+        while (unsettled > 0)
         {
-            var common = MathF.Max(left / open, 0);
-            var settled = Settle(slots, common, true, ref left);
+            var commonWidth = MathF.Max(roomLeft / unsettled, 0);
+            var settled = Settle(slots, commonWidth, true, ref roomLeft);
             if (settled == 0)
-                settled = Settle(slots, common, false, ref left);
+                settled = Settle(slots, commonWidth, false, ref roomLeft);
             if (settled == 0)
-                return room - left + ShareEvenly(slots, common);
-            open -= settled;
+                return room - roomLeft + ShareEvenly(slots, commonWidth);
+            unsettled -= settled;
         }
 
-        return room - left;
+        return room - roomLeft;
     }
 
     /// <summary>Settles the children that are too wide and can't wrap (rigid), or those that are narrow enough.</summary>
-    private static int Settle(Span<Slot> slots, float common, bool isRigid, ref float left)
+    private static int Settle(Span<Slot> slots, float commonWidth, bool isRigid, ref float roomLeft)
     {
         var count = 0;
         foreach (ref var slot in slots)
         {
-            if (slot.IsSettled || slot.Flex > 0 || slot.Length > common != isRigid)
+            if (slot.IsSettled || slot.Flex > 0 || slot.Length > commonWidth != isRigid)
                 continue;
-            var width = isRigid ? Sizes.Of(slot.Child, common).X : slot.Length;
-            if (isRigid && width <= common)
+            var width = isRigid ? Sizes.Of(slot.Child, commonWidth).X : slot.Length;
+            if (isRigid && width <= commonWidth)
                 continue;
             slot.Length = width;
             slot.IsSettled = true;
-            left -= width;
+            roomLeft -= width;
             count++;
         }
 
         return count;
     }
 
-    private static float ShareEvenly(Span<Slot> slots, float common)
+    private static float ShareEvenly(Span<Slot> slots, float commonWidth)
     {
         var taken = 0f;
         foreach (ref var slot in slots)
         {
             if (slot.IsSettled || slot.Flex > 0)
                 continue;
-            slot.Length = common;
+            slot.Length = commonWidth;
             slot.IsSettled = true;
-            taken += common;
+            taken += commonWidth;
         }
 
         return taken;

@@ -47,7 +47,7 @@ public interface IAdverts
     /// </summary>
     Task<string> Start(string userId, string key);
 
-    // The next three are optional: a service without a use for them needs no code.
+    // The next three methods are optional: a service that has no use for them needs no code.
     void SetExtraParameter(string name, string value)
     {
     }

@@ -20,12 +20,12 @@ public sealed class DeviceInfo
     internal DeviceInfo(World world)
     {
         this.world = world;
-        var known = world.Preferences;
-        if (!known.Has(IdKey))
-            known.SetText(IdKey, Guid.NewGuid().ToString("N"));
-        Id = known.GetText(IdKey);
-        SessionCount = known.GetInt(SessionsKey) + 1;
-        known.SetInt(SessionsKey, SessionCount);
+        var preferences = world.Preferences;
+        if (!preferences.Has(IdKey))
+            preferences.SetText(IdKey, Guid.NewGuid().ToString("N"));
+        Id = preferences.GetText(IdKey);
+        SessionCount = preferences.GetInt(SessionsKey) + 1;
+        preferences.SetInt(SessionsKey, SessionCount);
         Culture = world.IsManual ? new("en-US") : CultureInfo.CurrentCulture;
         CountryCode = CountryOf(Culture);
     }

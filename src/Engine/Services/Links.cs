@@ -5,7 +5,7 @@ namespace Tovlin.Engine.Services;
 
 /// <summary>
 /// Opens web pages, mails and folders outside the game. Other kinds of address are refused, since an address may come from a table or a
-/// server. A game that is stepped by hand only records what it would have opened.
+/// server. A manually stepped game only records what it would have opened.
 /// </summary>
 public sealed class Links(World world)
 {

@@ -27,7 +27,7 @@ public enum WebResult
 public sealed class WebRequest : IDisposable
 {
     private readonly WebClient client;
-    private readonly CancellationTokenSource stop = new();
+    private readonly CancellationTokenSource cancellation = new();
     private readonly Received received = new();
     private long expected;
     private Task? sending;
@@ -97,7 +97,7 @@ public sealed class WebRequest : IDisposable
     }
 
     /// <summary>Cancels the request if it is still running.</summary>
-    public void Dispose() => stop.Cancel();
+    public void Dispose() => cancellation.Cancel();
 
     private async Task Run()
     {
@@ -129,7 +129,7 @@ public sealed class WebRequest : IDisposable
         {
             Fail(WebResult.ConnectionError, e.Message);
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or InvalidDataException or InvalidOperationException)
+        catch (Exception e)
         {
             Fail(WebResult.DataError, e.Message);
         }
@@ -149,10 +149,10 @@ public sealed class WebRequest : IDisposable
                 message.Content?.Headers.TryAddWithoutValidation(name, value);
         }
 
-        stop.CancelAfter(TimeSpan.FromSeconds(TimeOut));
-        using var answer = await client.Http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        cancellation.CancelAfter(TimeSpan.FromSeconds(TimeOut));
+        using var answer = await client.Http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancellation.Token);
         expected = answer.Content.Headers.ContentLength ?? 0;
-        await answer.Content.CopyToAsync(received, stop.Token);
+        await answer.Content.CopyToAsync(received, cancellation.Token);
         using var whole = new ByteArrayContent(received.ToArray());
         whole.Headers.ContentType = answer.Content.Headers.ContentType;
         End((int)answer.StatusCode, await whole.ReadAsStringAsync(), $"{(int)answer.StatusCode} {answer.ReasonPhrase}");

@@ -77,7 +77,7 @@ public abstract class AssetHandle : IDisposable
             return;
         (IsDone, Result, Exception) = (true, asset, failure);
         foreach (var call in calls ?? [])
-            Tell(call);
+            RunCallback(call);
         calls = null;
         if (failure is not null && !IsWatched)
             Log.Exception(failure, $"loading {Address}");
@@ -89,7 +89,7 @@ public abstract class AssetHandle : IDisposable
     /// <summary>Ends the task. Without an asset or a failure it is cancelled.</summary>
     private protected abstract void EndTask(object? asset, Exception? failure);
 
-    private void Tell(Action<AssetHandle> call)
+    private void RunCallback(Action<AssetHandle> call)
     {
         try
         {

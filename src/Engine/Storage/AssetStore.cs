@@ -20,7 +20,7 @@ public sealed class AssetStore
     internal AssetStore(World world)
     {
         this.world = world;
-        Loader = Make;
+        Loader = LoadByType;
         Templates = (address, parent) => world.Views.Has(address) ? world.Views.Create(address, parent) : null;
         AddLoader(address => world.Resources.TextAsync(address));
         AddLoader(LoadSprite);
@@ -75,7 +75,7 @@ public sealed class AssetStore
         if (!entries.TryGetValue((typeof(T), address), out var entry))
             entries[(typeof(T), address)] = entry = new(typeof(T), address, Begin(address, typeof(T)));
         entry.Handles.Add(handle);
-        handle.Releasing = () => GiveBack(entry, handle);
+        handle.Releasing = () => ReleaseHandle(entry, handle);
         Finish(entry, handle).Forget();
         return handle;
     }
@@ -120,7 +120,7 @@ public sealed class AssetStore
 
     private async Task<object?> Begin(string address, Type type) => await Loader(address, type);
 
-    private async Task<object?> Make(string address, Type type)
+    private async Task<object?> LoadByType(string address, Type type)
     {
         if (loaders.TryGetValue(type, out var load))
             return await load(address);
@@ -165,7 +165,7 @@ public sealed class AssetStore
             var entry = new Entry(typeof(SceneObject), handle.Address, Task.FromResult<object?>(built));
             entry.Handles.Add(handle);
             loaded[built] = entry;
-            handle.Releasing = () => GiveBack(entry, handle);
+            handle.Releasing = () => ReleaseHandle(entry, handle);
             handle.End(built, null);
         }
         catch (Exception e)
@@ -174,7 +174,7 @@ public sealed class AssetStore
         }
     }
 
-    private void GiveBack(Entry entry, AssetHandle handle)
+    private void ReleaseHandle(Entry entry, AssetHandle handle)
     {
         entry.Handles.Remove(handle);
         FreeUnused(entry);

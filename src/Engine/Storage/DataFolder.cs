@@ -12,11 +12,11 @@ namespace Tovlin.Engine.Storage;
 public sealed class DataFolder : IDisposable
 {
     private const string LockName = "running.lock";
-    private const string Unfinished = ".new";
-    private const string Previous = ".previous";
+    private const string UnfinishedEnding = ".new";
+    private const string PreviousEnding = ".previous";
 
     private readonly ConcurrentDictionary<string, byte[]> memory = new();
-    private readonly Lock writing = new();
+    private readonly Lock writeLock = new();
     private FileStream? heldLock;
 
     public DataFolder(string? path)
@@ -85,7 +85,7 @@ public sealed class DataFolder : IDisposable
             return memory.TryRemove(SafePath.Normalize(name), out _);
         if (!Exists(name))
             return false;
-        lock (writing)
+        lock (writeLock)
         {
             LockFolder();
             File.Delete(FullPath(name));
@@ -123,7 +123,7 @@ public sealed class DataFolder : IDisposable
             Delete(file);
         if (Path is null || !Directory.Exists(FullPath(folder)))
             return files.Count > 0;
-        lock (writing)
+        lock (writeLock)
         {
             LockFolder();
             Directory.Delete(FullPath(folder), withContent);
@@ -142,7 +142,7 @@ public sealed class DataFolder : IDisposable
     }
 
     /// <summary>Returns the name of the copy that <see cref="WriteWithPrevious"/> has made of a file's former content.</summary>
-    internal static string PreviousOf(string name) => name + Previous;
+    internal static string PreviousOf(string name) => name + PreviousEnding;
 
     /// <summary>Writes a file like <see cref="WriteBytes"/>, and keeps its former content beside it.</summary>
     /// <param name="name">The name of the file.</param>
@@ -172,7 +172,7 @@ public sealed class DataFolder : IDisposable
             return;
         }
 
-        lock (writing)
+        lock (writeLock)
         {
             LockFolder();
             File.Move(FullPath(name), FullPath(newName));
@@ -189,7 +189,7 @@ public sealed class DataFolder : IDisposable
             return [];
         return Directory.EnumerateFiles(top, "*", SearchOption.AllDirectories)
             .Select(f => System.IO.Path.GetRelativePath(root, f).Replace('\\', '/'))
-            .Where(n => n != LockName && !n.EndsWith(Unfinished, StringComparison.Ordinal));
+            .Where(n => n != LockName && !n.EndsWith(UnfinishedEnding, StringComparison.Ordinal));
     }
 
     private void Write(string name, ReadOnlySpan<byte> bytes, bool keepsPrevious, Action? clearTheWay = null)
@@ -202,16 +202,16 @@ public sealed class DataFolder : IDisposable
         }
 
         var file = FullPath(name);
-        lock (writing)
+        lock (writeLock)
         {
             LockFolder();
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
-            WriteFlushed(file + Unfinished, bytes);
+            WriteFlushed(file + UnfinishedEnding, bytes);
             clearTheWay?.Invoke();
             if (keepsPrevious && File.Exists(file))
-                File.Replace(file + Unfinished, file, file + Previous);
+                File.Replace(file + UnfinishedEnding, file, file + PreviousEnding);
             else
-                File.Move(file + Unfinished, file, true);
+                File.Move(file + UnfinishedEnding, file, true);
         }
     }
 

@@ -7,10 +7,10 @@ namespace Tovlin.Engine.Storage;
 public sealed partial class Preferences
 {
     private readonly HashSet<string> refused;
-    private readonly Queue<(string Name, string Aside)> toSetAside = [];
-    private readonly Queue<(string Name, byte[] Content)> toCopy = [];
-    private readonly List<string> setAside = [];
-    private byte[] found = [];
+    private readonly Queue<(string Name, string Aside)> filesToMove = [];
+    private readonly Queue<(string Name, byte[] Content)> copiesToWrite = [];
+    private readonly List<string> movedFiles = [];
+    private byte[] originalContent = [];
 
     /// <summary>The file from which the values were read; null if no file could be read.</summary>
     public string? Source { get; private set; }
@@ -21,8 +21,8 @@ public sealed partial class Preferences
     public bool IsOnTrial { get; private set; } = true;
 
     /// <summary>
-    /// Where the newest file will be kept that may still be good: it could be read but not played, which may be the game's fault, or the
-    /// disk didn't let the game read it.
+    /// The path to which the newest refused file is moved, if its content may still be good: the game couldn't start with it, which may be
+    /// the game's own fault, or the disk didn't let the game read it.
     /// </summary>
     public string? Refused { get; private set; }
 
@@ -34,8 +34,8 @@ public sealed partial class Preferences
     {
         get
         {
-            lock (writing)
-                return [.. setAside, .. toSetAside.Select(file => folder.PlaceOf(file.Name))];
+            lock (writeLock)
+                return [.. movedFiles, .. filesToMove.Select(file => folder.PlaceOf(file.Name))];
         }
     }
 
@@ -43,7 +43,7 @@ public sealed partial class Preferences
     public void EndTrial()
     {
         IsOnTrial = false;
-        changes++;
+        currentVersion++;
         Flush();
     }
 
@@ -54,13 +54,13 @@ public sealed partial class Preferences
     {
         if (Source is null)
             return;
-        KeepCopy(Path.ChangeExtension(FileName, $"{word}.json"), found, why);
+        KeepCopy(Path.ChangeExtension(FileName, $"{word}.json"), originalContent, why);
     }
 
     private void KeepCopy(string name, byte[] content, string why)
     {
-        lock (writing)
-            toCopy.Enqueue((name, content));
+        lock (writeLock)
+            copiesToWrite.Enqueue((name, content));
         Log.Warn($"{why}. The save as it was will be kept as {folder.PlaceOf(name)}");
     }
 
@@ -72,12 +72,12 @@ public sealed partial class Preferences
                 break;
             if (name == wanted)
             {
-                setAside.Add(folder.PlaceOf(name));
+                movedFiles.Add(folder.PlaceOf(name));
                 continue;
             }
 
             var aside = folder.FreeName(name, "unreadable");
-            toSetAside.Enqueue((name, aside));
+            filesToMove.Enqueue((name, aside));
             if (refused.Contains(name) || IsOutOfReach)
                 Refused ??= aside;
         }
@@ -93,7 +93,7 @@ public sealed partial class Preferences
         try
         {
             var bytes = folder.ReadBytes(name) ?? [];
-            (values, found, Source) = (FromJson(bytes), bytes, name);
+            (values, originalContent, Source) = (FromJson(bytes), bytes, name);
             return true;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException || DataFolder.IsDiskTrouble(e))
@@ -107,7 +107,7 @@ public sealed partial class Preferences
     /// <summary>Writes the waiting copies. If one fails, it stays in the queue, and the preferences aren't written either.</summary>
     private void WriteCopies()
     {
-        for (; toCopy.TryPeek(out var copy); toCopy.Dequeue())
+        for (; copiesToWrite.TryPeek(out var copy); copiesToWrite.Dequeue())
             folder.WriteBytes(copy.Name, copy.Content);
     }
 
@@ -117,13 +117,13 @@ public sealed partial class Preferences
     /// </summary>
     private void MoveFilesAside()
     {
-        for (; toSetAside.TryPeek(out var file); toSetAside.Dequeue())
+        for (; filesToMove.TryPeek(out var file); filesToMove.Dequeue())
         {
             if (!folder.Exists(file.Name))
                 continue;
             folder.Move(file.Name, file.Aside);
-            setAside.Add(folder.PlaceOf(file.Aside));
-            Log.Error($"The unreadable {file.Name} now lies at {setAside[^1]}");
+            movedFiles.Add(folder.PlaceOf(file.Aside));
+            Log.Error($"The unreadable {file.Name} now lies at {movedFiles[^1]}");
         }
     }
 }

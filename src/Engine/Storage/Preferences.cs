@@ -18,12 +18,12 @@ public sealed partial class Preferences
     private static readonly JsonWriterOptions Format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, Indented = true };
 
     private readonly DataFolder folder;
-    private readonly Lock writing = new();
+    private readonly Lock writeLock = new();
     private Dictionary<string, object> values = [];
-    private long changes;
-    private long written;
-    private double dueIn = SecondsUntilWritten;
-    private Task running = Task.CompletedTask;
+    private long currentVersion;
+    private long writtenVersion;
+    private double secondsUntilWrite = SecondsUntilWritten;
+    private Task runningWrite = Task.CompletedTask;
 
     /// <param name="folder">The folder of the file.</param>
     /// <param name="refused">Files with which an earlier start has failed. They count as unreadable.</param>
@@ -38,7 +38,7 @@ public sealed partial class Preferences
     public bool IsFailing { get; private set; }
 
     /// <summary>Whether there are changes that must still be written. Never true in memory, where there is nothing to write.</summary>
-    private bool IsWaiting => folder.Path is not null && !IsOnTrial && changes != Interlocked.Read(ref written);
+    private bool IsWaiting => folder.Path is not null && !IsOnTrial && currentVersion != Interlocked.Read(ref writtenVersion);
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -73,22 +73,22 @@ public sealed partial class Preferences
     public void Delete(string key)
     {
         if (values.Remove(key))
-            changes++;
+            currentVersion++;
     }
 
     /// <summary>Writes all changes now. Returns false if this fails; the log then says why, and the write is repeated later.</summary>
-    public bool Flush() => !IsWaiting || HandleResult(Write(new(values), changes));
+    public bool Flush() => !IsWaiting || HandleResult(Write(new(values), currentVersion));
 
     /// <summary>Starts writing now, on a worker thread.</summary>
-    public Task FlushAsync() => IsWaiting ? running = WriteOnWorker(World.Current) : running;
+    public Task FlushAsync() => IsWaiting ? runningWrite = WriteOnWorker(World.Current) : runningWrite;
 
     internal void Step(World world)
     {
-        if (!IsWaiting || !running.IsCompleted)
+        if (!IsWaiting || !runningWrite.IsCompleted)
             return;
-        dueIn -= world.Clock.UnscaledDelta;
-        if (dueIn <= 0)
-            running = WriteOnWorker(world);
+        secondsUntilWrite -= world.Clock.UnscaledDelta;
+        if (secondsUntilWrite <= 0)
+            runningWrite = WriteOnWorker(world);
     }
 
     private void Set(string key, object value)
@@ -96,28 +96,28 @@ public sealed partial class Preferences
         if (values.TryGetValue(key, out var old) && old.Equals(value))
             return;
         values[key] = value;
-        changes++;
+        currentVersion++;
     }
 
     private async Task WriteOnWorker(World world)
     {
-        var (copy, version) = (new Dictionary<string, object>(values), changes);
+        var (copy, version) = (new Dictionary<string, object>(values), currentVersion);
         HandleResult(await world.Flows.OnWorker(() => Write(copy, version)));
     }
 
     /// <summary>Writes the values. Returns the error, or null if there was none.</summary>
     private Exception? Write(Dictionary<string, object> content, long version)
     {
-        lock (writing)
+        lock (writeLock)
         {
             // A worker may be late, when a newer state has already been written.
-            if (version <= written)
+            if (version <= writtenVersion)
                 return null;
             try
             {
                 WriteCopies();
                 folder.WriteWithPrevious(FileName, ToJson(content), MoveFilesAside);
-                Interlocked.Exchange(ref written, version);
+                Interlocked.Exchange(ref writtenVersion, version);
                 return null;
             }
             catch (Exception e)
@@ -130,7 +130,7 @@ public sealed partial class Preferences
 
     private bool HandleResult(Exception? failure)
     {
-        dueIn = failure is null ? SecondsUntilWritten : SecondsUntilRetried;
+        secondsUntilWrite = failure is null ? SecondsUntilWritten : SecondsUntilRetried;
         if (failure is not null && !IsFailing)
             Log.Error($"The preferences could not be written ({failure.Message}). What changed is kept in memory and tried again.");
         IsFailing = failure is not null;

@@ -9,7 +9,7 @@ public interface IDeviceClock
 
     TimeZoneInfo Zone { get; }
 
-    /// <summary>Begins a frame that many seconds after the last one. The date stays the same between two calls.</summary>
+    /// <summary>Begins a frame, this many seconds after the last one. The date stays the same between two calls.</summary>
     void Tick(double seconds);
 
     /// <summary>

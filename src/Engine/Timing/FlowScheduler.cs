@@ -12,7 +12,7 @@ public sealed class FlowScheduler : SynchronizationContext
 {
     private readonly World world;
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
-    private readonly Queue<Action> jobs = new();
+    private readonly Queue<Action> manualJobs = new();
     private readonly int mainThread = Environment.CurrentManagedThreadId;
     private readonly List<FrameWait> waits = [];
     private int runningJobs;
@@ -22,6 +22,7 @@ public sealed class FlowScheduler : SynchronizationContext
     /// <summary>The waits that end at the end of the frame, after its layout.</summary>
     public WaitList EndOfFrame { get; } = new();
 
+    /// <summary>The waits that end at the next step of fixed length.</summary>
     public WaitList FixedStep { get; } = new();
 
     public bool IsMainThread => Environment.CurrentManagedThreadId == mainThread;
@@ -40,7 +41,7 @@ public sealed class FlowScheduler : SynchronizationContext
     /// <summary>Runs an action in the next frame. May be called from any thread.</summary>
     public void Post(Action action) => Post(static a => ((Action)a!)(), action);
 
-    /// <summary>Returns a task that ends when the condition is true. It is checked now, then once in every frame.</summary>
+    /// <summary>Returns a task that ends when the condition is true. The condition is checked now, then once in every frame.</summary>
     public Task Until(Func<bool> condition, CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested)
@@ -48,7 +49,7 @@ public sealed class FlowScheduler : SynchronizationContext
         return condition() ? Task.CompletedTask : Add(condition, cancel);
     }
 
-    /// <summary>Returns a task that ends in a later frame, when that much game time has passed.</summary>
+    /// <summary>Returns a task that ends in a later frame, when the given game time has passed.</summary>
     public Task Delay(double seconds, bool unscaled = false, CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested)
@@ -60,6 +61,7 @@ public sealed class FlowScheduler : SynchronizationContext
         return Add(unscaled ? () => clock.UnscaledElapsed >= end : () => clock.Elapsed >= end, cancel);
     }
 
+    /// <summary>Returns a task that ends after the given number of frames, at least one.</summary>
     public Task Frames(int count, CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested)
@@ -69,15 +71,15 @@ public sealed class FlowScheduler : SynchronizationContext
     }
 
     /// <summary>
-    /// Runs work on a worker thread; all background work goes through here. A game that is stepped by hand does it within the step instead,
-    /// so that runs are repeatable.
+    /// Runs work on a worker thread; all background work goes through here. In a manually stepped game, as in tests, the work is done
+    /// within the step instead, so that every run is the same.
     /// </summary>
     public Task<T> OnWorker<T>(Func<T> work)
     {
         if (!world.IsManual)
             return RunCounted(work);
         var done = new TaskCompletionSource<T>();
-        jobs.Enqueue(() =>
+        manualJobs.Enqueue(() =>
         {
             try
             {
@@ -109,6 +111,7 @@ public sealed class FlowScheduler : SynchronizationContext
         Log.Warn($"{runningJobs} background jobs did not end in {atMost.TotalSeconds} s");
     }
 
+    /// <summary>Runs what was posted, and continues the code whose waits have ended. Called once a frame.</summary>
     internal void Step()
     {
         var count = posted.Count;
@@ -122,10 +125,11 @@ public sealed class FlowScheduler : SynchronizationContext
         if (waiting > 0)
             waits.RemoveAll(static w => w.Task.IsCompleted);
 
-        while (jobs.TryDequeue(out var job))
+        while (manualJobs.TryDequeue(out var job))
             job();
     }
 
+    /// <summary>Runs work on a worker thread and counts it, so that <see cref="Finish"/> can wait for it.</summary>
     private async Task<T> RunCounted<T>(Func<T> work)
     {
         Interlocked.Increment(ref runningJobs);

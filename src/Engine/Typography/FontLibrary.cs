@@ -35,7 +35,15 @@ public sealed class FontLibrary
     public Collection<FontFamily> Fallbacks { get; }
 
     /// <summary>Whether all other fonts of the system are searched for glyphs that the fallbacks lack too.</summary>
-    public bool AsksSystem { get; set; } = true;
+    public bool AsksSystem
+    {
+        get;
+        set
+        {
+            field = value;
+            FontsChanged();
+        }
+    } = true;
 
     public InlinePictures Pictures { get; }
 

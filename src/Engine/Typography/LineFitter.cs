@@ -134,7 +134,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var end = text.IndexOf('\n', start);
             var paragraphEnd = end < 0 ? text.Length : end;
             var paragraph = BreakParagraph(start, paragraphEnd, width);
-            lines.AddRange(isFinal ? Polish(paragraph, start, paragraphEnd, width) : paragraph);
+            lines.AddRange(isFinal ? ImproveBreaks(paragraph, start, paragraphEnd, width) : paragraph);
             if (end < 0)
                 return lines;
             start = end + 1;
@@ -142,7 +142,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
         }
     }
 
-    private List<FittedLine> Polish(List<FittedLine> lines, int start, int end, float width)
+    private List<FittedLine> ImproveBreaks(List<FittedLine> lines, int start, int end, float width)
     {
         if (lines.Count < 2)
             return lines;
@@ -164,7 +164,7 @@ internal sealed class LineFitter(ShapedText shaped, TextStyle style, TextRoom ro
             var (head, tail) = (BreakParagraph(start, place, width), BreakParagraph(place, end, width));
             if (head.Count + tail.Count > count || WidthOf(tail) < WidthOf(head) * ShortestSentence)
                 continue;
-            return [.. Polish(head, start, place, width), .. Polish(tail, place, end, width)];
+            return [.. ImproveBreaks(head, start, place, width), .. ImproveBreaks(tail, place, end, width)];
         }
 
         return null;

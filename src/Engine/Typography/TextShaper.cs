@@ -35,7 +35,7 @@ internal sealed class TextShaper(FontLibrary fonts)
         {
             var (start, look) = tagged.Looks[i];
             var end = i + 1 < tagged.Looks.Count ? tagged.Looks[i + 1].Start : tagged.Text.Length;
-            pen = look.Picture is null ? ShapeStretch(shaped, start, end, look, style, pen) : PlacePicture(shaped, start, look, style, pen);
+            pen = look.Picture is null ? ShapePart(shaped, start, end, look, style, pen) : PlacePicture(shaped, start, look, style, pen);
         }
 
         shaped.Pens[^1] = pen;
@@ -63,7 +63,7 @@ internal sealed class TextShaper(FontLibrary fonts)
     private static bool IsWordAt(string text, int index) =>
         index >= 0 && index < text.Length && !char.IsWhiteSpace(text[index]) && text[index] != TagReader.PictureMark;
 
-    private float ShapeStretch(ShapedText shaped, int start, int end, TagLook look, TextStyle style, float pen)
+    private float ShapePart(ShapedText shaped, int start, int end, TagLook look, TextStyle style, float pen)
     {
         var weight = look.IsBold ? Math.Clamp(style.Weight + 200, 700, 900) : style.Weight;
         var size = look.SizeIn(style);

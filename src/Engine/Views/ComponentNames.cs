@@ -38,7 +38,7 @@ internal sealed class ComponentNames
 
     public bool IsOfEngine(string name) => classes.TryGetValue(name, out var type) && type.Assembly == typeof(Component).Assembly;
 
-    /// <summary>Returns the components that the game adds to every element of a name.</summary>
+    /// <summary>Returns the components that the game adds to every element with this name.</summary>
     public IReadOnlyList<Type> ComingWith(string element) => byElement.TryGetValue(element, out var types) ? types : [];
 
     private static (Type Type, string? Element)[] ComponentsOf(Assembly assembly) =>

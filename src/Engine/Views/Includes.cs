@@ -34,9 +34,9 @@ internal sealed partial class Includes(TemplateReader files)
         var given = include.Attributes.Where(a => a.Name != "view").ToDictionary(a => a.Name);
         var filling = new Filling(given, include.Children);
         var filled = filling.Fill(shared);
-        if (filling.Left is { } left)
-            throw new TemplateException(include.File, left.Line,
-                $"{view} has no slot{(left.Element == Into ? $" \"{left["slot"]}\"" : "")} for elements inside an include");
+        if (filling.Left is { } unused)
+            throw new TemplateException(include.File, unused.Line,
+                $"{view} has no slot{(unused.Element == Into ? $" \"{unused["slot"]}\"" : "")} for elements inside an include");
 
         var own = given.Values.Where(a => !filling.Used.Contains(a.Name)).ToArray();
         TemplateAttribute[] all = [.. filled.Attributes.Where(a => !own.Any(o => o.Name == a.Name)), .. own];
@@ -54,12 +54,12 @@ internal sealed partial class Includes(TemplateReader files)
 
     private sealed partial class Filling(Dictionary<string, TemplateAttribute> given, TemplateNode[] inside)
     {
-        private readonly List<TemplateNode> left = [.. inside];
+        private readonly List<TemplateNode> unusedElements = [.. inside];
 
         public HashSet<string> Used { get; } = [];
 
         /// <summary>An element inside the include for which the template has no slot.</summary>
-        public TemplateNode? Left => left.FirstOrDefault();
+        public TemplateNode? Left => unusedElements.FirstOrDefault();
 
         public TemplateNode Fill(TemplateNode node)
         {
@@ -82,7 +82,7 @@ internal sealed partial class Includes(TemplateReader files)
             if (child.Element != "slot")
                 return [Fill(child)];
             TemplateNode[] own = [.. inside.Where(node => IsFor(node, child["name"]))];
-            left.RemoveAll(own.Contains);
+            unusedElements.RemoveAll(own.Contains);
             return own.Length > 0
                 ? [.. own.SelectMany(node => node.Element == Into ? node.Children : [node])]
                 : [.. child.Children.Select(Fill)];
@@ -96,7 +96,7 @@ internal sealed partial class Includes(TemplateReader files)
         /// </summary>
         private string? FillGaps(string text)
         {
-            var isOpen = false;
+            var hasEmptyGap = false;
             var filled = Gap().Replace(text, gap =>
             {
                 var name = gap.Groups[1].Value;
@@ -106,10 +106,10 @@ internal sealed partial class Includes(TemplateReader files)
                     return attribute.Value;
                 }
 
-                isOpen |= !gap.Groups[2].Success;
+                hasEmptyGap |= !gap.Groups[2].Success;
                 return gap.Groups[2].Value;
             });
-            return isOpen ? null : filled;
+            return hasEmptyGap ? null : filled;
         }
     }
 }

@@ -38,7 +38,7 @@ internal sealed class Placer(ValueReader values)
                 : $"{wrong} needs an anchor here; a {parent!.MadeFrom?.Element} places its children by gap and padding");
 
         var (width, height) = SizeOf(node);
-        Limit(o, node);
+        SetLimits(o, node);
         if (isFree)
             PlaceFreely(o, node, DefaultsFor(node, parent), width, height);
         else
@@ -59,7 +59,7 @@ internal sealed class Placer(ValueReader values)
         float? Length(string name) => node[name] is { } length ? values.Number(length) : null;
     }
 
-    private void Limit(SceneObject o, TemplateNode node)
+    private void SetLimits(SceneObject o, TemplateNode node)
     {
         Set("min-width", static (item, length) => item.MinWidth = length);
         Set("min-height", static (item, length) => item.MinHeight = length);
@@ -104,17 +104,17 @@ internal sealed class Placer(ValueReader values)
         return scroll.Vertical ? ("width", "top") : ("height", "left");
     }
 
-    private void PlaceFreely(SceneObject o, TemplateNode node, (string Fill, string Anchor) usual, float? width, float? height)
+    private void PlaceFreely(SceneObject o, TemplateNode node, (string Fill, string Anchor) defaults, float? width, float? height)
     {
-        var fill = node["fill"] ?? (node["anchor"] is null ? usual.Fill : "");
+        var fill = node["fill"] ?? (node["anchor"] is null ? defaults.Fill : "");
         if (fill is not ("" or "both" or "width" or "height"))
             throw new FormatException($"fill=\"{fill}\" should be both, width or height");
         var fillsWidth = fill is "both" or "width";
         var fillsHeight = fill is "both" or "height";
-        var anchor = AnchorOf(node["anchor"] ?? usual.Anchor);
+        var anchor = AnchorOf(node["anchor"] ?? defaults.Anchor);
         var margin = node["margin"] is { } text ? values.ReadInsets(text) : default;
-        var x = AxisOf(fillsWidth, anchor.X, margin.Left, margin.Right, width);
-        var y = AxisOf(fillsHeight, anchor.Y, margin.Bottom, margin.Top, height);
+        var x = PlaceOnAxis(fillsWidth, anchor.X, margin.Left, margin.Right, width);
+        var y = PlaceOnAxis(fillsHeight, anchor.Y, margin.Bottom, margin.Top, height);
 
         var place = o.Placement;
         place.AnchorMin = new(x.Min, y.Min);
@@ -124,13 +124,13 @@ internal sealed class Placer(ValueReader values)
         place.AnchoredPosition = new Vector2(x.Shift, y.Shift) + new Vector2(Number("x"), Number("y"));
         if (node["pivot"] is { } pivot)
             MovePivot(place, values.Pair(pivot));
-        FitIfOpen(o, !fillsWidth && width is null, !fillsHeight && height is null);
+        FitToContent(o, !fillsWidth && width is null, !fillsHeight && height is null);
 
         float Number(string name) => node[name] is { } number ? values.Number(number) : 0;
     }
 
     /// <summary>Calculates the anchors, pivot, size and position of a rectangle in one direction.</summary>
-    private static (float Min, float Max, float Pivot, float Size, float Shift) AxisOf(
+    private static (float Min, float Max, float Pivot, float Size, float Shift) PlaceOnAxis(
         bool fills, float anchor, float low, float high, float? length)
     {
         if (fills)
@@ -146,7 +146,7 @@ internal sealed class Placer(ValueReader values)
         (place.OffsetMin, place.OffsetMax) = (min, max);
     }
 
-    private static void FitIfOpen(SceneObject o, bool width, bool height)
+    private static void FitToContent(SceneObject o, bool width, bool height)
     {
         if ((!width && !height) || !o.Components.Any(c => c is LayoutGroup or LayoutItem or Label or Image))
             return;

@@ -17,18 +17,18 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 {
     private const string Sample = "sample";
 
-    private readonly Dictionary<string, (DateTime Written, TemplateNode Root)> known = [];
+    private readonly Dictionary<string, (DateTime Written, TemplateNode Root)> templates = [];
 
     /// <summary>The files that were checked for changes since the last view was opened. Each is checked only once for a view.</summary>
-    private readonly HashSet<string> lookedAt = [];
+    private readonly HashSet<string> checkedFiles = [];
 
-    public void BeginOpening() => lookedAt.Clear();
+    public void BeginOpening() => checkedFiles.Clear();
 
     /// <param name="file">A path below the assets folder, such as <c>views/BankScreenView.xml</c>.</param>
     public bool Has(string file) => File.Exists(Path.Combine(assetsFolder, file));
 
     /// <summary>Whether the file was already read for the view that is being opened.</summary>
-    public bool Knows(string file) => lookedAt.Contains(file);
+    public bool Knows(string file) => checkedFiles.Contains(file);
 
     /// <summary>Returns all templates in a folder and its subfolders. Those in the folder itself come first.</summary>
     public IEnumerable<string> FilesIn(string folder)
@@ -44,16 +44,16 @@ internal sealed class TemplateReader(string assetsFolder, bool showsSamples)
 
     public TemplateNode Read(string file)
     {
-        if (!lookedAt.Add(file) && known.TryGetValue(file, out var current))
+        if (!checkedFiles.Add(file) && templates.TryGetValue(file, out var current))
             return current.Root;
         var path = Path.Combine(assetsFolder, file);
         if (!File.Exists(path))
             throw new TemplateException(file, 0, "there is no such file");
         var written = FileDate.Of(path);
-        if (known.TryGetValue(file, out var old) && old.Written == written)
+        if (templates.TryGetValue(file, out var old) && old.Written == written)
             return old.Root;
         var root = Parse(file, File.ReadAllText(path));
-        known[file] = (written, root);
+        templates[file] = (written, root);
         return root;
     }
 

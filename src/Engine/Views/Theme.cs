@@ -55,7 +55,7 @@ public sealed class ThemeSection<T>(string kind, T plain)
     /// <summary>Whether the theme couldn't be read. Every name then gives the plain look, without a further log entry.</summary>
     internal bool IsPlain { get; init; }
 
-    /// <summary>Returns the entry of a name. If it is missing, this is logged and the plain look is returned.</summary>
+    /// <summary>Returns the entry with this name. If it is missing, this is logged and the plain look is returned.</summary>
     public T this[string name]
     {
         get
@@ -73,7 +73,8 @@ public sealed class ThemeSection<T>(string kind, T plain)
     internal void Add(string name, T value) => entries[name] = value;
 
     /// <summary>
-    /// Returns the entry of a name like the indexer, but throws if it is missing. The caller adds the place of the mistake to the message.
+    /// Returns the entry with this name like the indexer, but throws if it is missing. The caller adds the place of the mistake to the
+    /// message.
     /// </summary>
     internal T Find(string name)
     {

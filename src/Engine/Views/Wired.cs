@@ -18,7 +18,7 @@ public sealed class NotWiredAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FindsAnywhereAttribute : Attribute;
 
-/// <summary>Adds a component to every element of a name: <c>[ComesWith("button")]</c> adds it to each <c>&lt;button&gt;</c>.</summary>
+/// <summary>Adds a component to every element with this name: <c>[ComesWith("button")]</c> adds it to each <c>&lt;button&gt;</c>.</summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ComesWithAttribute(string element) : Attribute
 {

@@ -17,10 +17,10 @@ internal sealed class Wiring(List<ViewProblem> problems)
     /// <summary>Fills the fields of this object and of everything below it. Returns false if a required part is missing.</summary>
     public bool WireAll(SceneObject root)
     {
-        var isWhole = Wire(root);
+        var isComplete = Wire(root);
         foreach (var child in root.Children)
-            isWhole &= WireAll(child);
-        return isWhole;
+            isComplete &= WireAll(child);
+        return isComplete;
     }
 
     private static bool IsOwner(SceneObject o)
@@ -52,7 +52,7 @@ internal sealed class Wiring(List<ViewProblem> problems)
         }
     }
 
-    private static object? As(SceneObject o, Type type)
+    private static object? FindPart(SceneObject o, Type type)
     {
         if (type == typeof(SceneObject))
             return o;
@@ -61,16 +61,16 @@ internal sealed class Wiring(List<ViewProblem> problems)
 
     private bool Wire(SceneObject owner)
     {
-        AskForValues(owner);
+        ReportMissingValues(owner);
         if (!IsOwner(owner))
             return true;
-        var near = new List<Part>();
-        Collect(owner, 1, goesDeeper: false, near);
+        var nearParts = new List<Part>();
+        Collect(owner, 1, goesDeeper: false, nearParts);
         var paths = PathsOf(owner);
-        var isWhole = true;
+        var isComplete = true;
         foreach (var component in owner.Components)
         {
-            var parts = near;
+            var parts = nearParts;
             if (component.GetType().IsDefined(typeof(FindsAnywhereAttribute), inherit: true))
                 Collect(owner, 1, goesDeeper: true, parts = []);
             foreach (var field in WiredField.Of(component.GetType()))
@@ -81,16 +81,16 @@ internal sealed class Wiring(List<ViewProblem> problems)
                 if (found.Count > 0)
                     field.Fill(component, found);
                 else if (field.IsRequired && field.IsEmpty(component))
-                    isWhole = Missing(component, field, parts);
+                    isComplete = ReportMissing(component, field, parts);
             }
         }
 
         foreach (var (unknown, _) in paths.Values)
             Report(owner, $"wire: none of the components here has a field \"{unknown}\"");
-        return isWhole;
+        return isComplete;
     }
 
-    private void AskForValues(SceneObject owner)
+    private void ReportMissingValues(SceneObject owner)
     {
         foreach (var component in owner.Components)
         {
@@ -108,7 +108,7 @@ internal sealed class Wiring(List<ViewProblem> problems)
         var isDoubtful = false;
         foreach (var part in parts)
         {
-            if (part.PlainName != field.PlainName || part.Depth > best?.Depth || As(part.Object, field.PartType) is null)
+            if (part.PlainName != field.PlainName || part.Depth > best?.Depth || FindPart(part.Object, field.PartType) is null)
                 continue;
             isDoubtful = part.Depth == best?.Depth;
             best = isDoubtful ? best : part;
@@ -117,15 +117,15 @@ internal sealed class Wiring(List<ViewProblem> problems)
         if (isDoubtful)
             Report(best!.Value.Object, $"two objects are named {best.Value.Object.Name}, and {field.Name} takes one; the first was taken");
         if (best is { } found)
-            return [As(found.Object, field.PartType)!];
+            return [FindPart(found.Object, field.PartType)!];
 
         // A widget's own component: the Button of a UIButton is on the same object.
-        var own = field.PlainName == Names.Plain(field.PartType.Name) ? As(owner, field.PartType) : null;
+        var own = field.PlainName == Names.Plain(field.PartType.Name) ? FindPart(owner, field.PartType) : null;
         return own is null ? [] : [own];
     }
 
     /// <summary>
-    /// Returns all objects of the name. If such an object isn't of the wanted type, its children of that type are taken instead.
+    /// Returns all objects with the field's name. If such an object isn't of the wanted type, its children of that type are taken instead.
     /// </summary>
     private static List<object> AllNamed(WiredField field, List<Part> parts)
     {
@@ -134,10 +134,10 @@ internal sealed class Wiring(List<ViewProblem> problems)
         {
             if (part.PlainName != field.PlainName)
                 continue;
-            if (As(part.Object, field.PartType) is { } one)
+            if (FindPart(part.Object, field.PartType) is { } one)
                 found.Add(one);
             else
-                found.AddRange(part.Object.Children.Select(c => As(c, field.PartType)).OfType<object>());
+                found.AddRange(part.Object.Children.Select(c => FindPart(c, field.PartType)).OfType<object>());
         }
 
         return found;
@@ -155,7 +155,7 @@ internal sealed class Wiring(List<ViewProblem> problems)
                 _ => owner.Find(path) is { } one ? [one] : Array.Empty<SceneObject>(),
             };
             var before = found.Count;
-            found.AddRange(objects.Select(o => As(o, field.PartType)).OfType<object>());
+            found.AddRange(objects.Select(o => FindPart(o, field.PartType)).OfType<object>());
             if (found.Count == before)
                 Report(owner, $"wire: there is no {field.PartType.Name} at \"{path}\" below {owner.Name}");
         }
@@ -180,12 +180,12 @@ internal sealed class Wiring(List<ViewProblem> problems)
         return paths;
     }
 
-    private bool Missing(Component component, WiredField field, List<Part> parts)
+    private bool ReportMissing(Component component, WiredField field, List<Part> parts)
     {
         var what = field.IsList ? $"parts ({field.PartType.Name}) named {field.Name}" : $"a {field.PartType.Name} named {field.Name}";
         var named = parts.Find(p => p.PlainName == field.PlainName).Object;
         var hint = named is null
-            ? Names.Suggest(field.Name, parts.Where(p => As(p.Object, field.PartType) is not null).Select(p => p.Object.Name))
+            ? Names.Suggest(field.Name, parts.Where(p => FindPart(p.Object, field.PartType) is not null).Select(p => p.Object.Name))
             : $"; {named.Name} in line {named.MadeFrom?.Line} has only {string.Join(", ", named.Components.Select(c => c.GetType().Name))}";
         Report(component.Object, $"{component.GetType().Name} needs {what}{hint}");
         return false;

@@ -64,8 +64,8 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
         if (IsDestroyed)
             return;
         var added = Clicked;
-        Tell(SceneClicked);
-        Tell(added);
+        CallListeners(SceneClicked);
+        CallListeners(added);
     }
 
     PointerShape IPointerShaper.PointerShape => Interactable ? PointerShape.Hand : PointerShape.Arrow;
@@ -114,7 +114,7 @@ public sealed class Button : Behaviour, IPointerDown, IPointerUp, IPointerClick,
     protected internal override void OnFrame() => motion.Step(this);
 
     /// <summary>Calls the listeners. If one fails, the others are still called.</summary>
-    private void Tell(Action? listeners)
+    private void CallListeners(Action? listeners)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {

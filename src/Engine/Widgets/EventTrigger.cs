@@ -15,13 +15,13 @@ public sealed class EventTrigger : Behaviour, IPointerDown, IPointerClick, IPoin
 {
     public List<Entry> Triggers { get; } = [];
 
-    void IPointerDown.OnPointerDown(PointerEvent e) => Tell(EventTriggerType.PointerDown, e);
+    void IPointerDown.OnPointerDown(PointerEvent e) => CallHandlers(EventTriggerType.PointerDown, e);
 
-    void IPointerClick.OnPointerClick(PointerEvent e) => Tell(EventTriggerType.PointerClick, e);
+    void IPointerClick.OnPointerClick(PointerEvent e) => CallHandlers(EventTriggerType.PointerClick, e);
 
-    void IPointerUp.OnPointerUp(PointerEvent e) => Tell(EventTriggerType.PointerUp, e);
+    void IPointerUp.OnPointerUp(PointerEvent e) => CallHandlers(EventTriggerType.PointerUp, e);
 
-    private void Tell(EventTriggerType type, PointerEvent e)
+    private void CallHandlers(EventTriggerType type, PointerEvent e)
     {
         foreach (var entry in Triggers.FindAll(entry => entry.Type == type))
             entry.Callback(e);

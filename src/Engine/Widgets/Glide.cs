@@ -44,8 +44,8 @@ internal readonly record struct Glide(float Position, float Speed)
         if (Math.Abs(Speed) < Standing || kept <= 0)
             return this with { Speed = 0 };
         var rate = kept < 1 ? MathF.Log(kept) : 0;
-        var way = rate == 0 ? Speed * seconds : Speed * (MathF.Exp(rate * seconds) - 1) / rate;
-        return new(Position + way, Speed * MathF.Exp(rate * seconds));
+        var distance = rate == 0 ? Speed * seconds : Speed * (MathF.Exp(rate * seconds) - 1) / rate;
+        return new(Position + distance, Speed * MathF.Exp(rate * seconds));
     }
 
     /// <summary>Moves towards an end like a spring that is damped just enough not to swing.</summary>

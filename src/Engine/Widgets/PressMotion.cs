@@ -16,7 +16,7 @@ internal sealed class PressMotion
     private const float Squeeze = 0.06f;
 
     private float depth;
-    private float comingUp;
+    private float upProgress;
 
     /// <summary>Whether the way down must be finished, so that even the shortest tap is visible.</summary>
     private bool isGoingDown;
@@ -24,13 +24,13 @@ internal sealed class PressMotion
     public void Press()
     {
         isGoingDown = true;
-        comingUp = 0;
+        upProgress = 0;
     }
 
     public void Step(Button button)
     {
         var isHeld = button.State == ButtonState.Pressed;
-        if (depth == 0 && comingUp == 0 && !isGoingDown || isHeld && depth == 1)
+        if (depth == 0 && upProgress == 0 && !isGoingDown || isHeld && depth == 1)
             return;
 
         var seconds = (float)button.World.Clock.UnscaledDelta;
@@ -46,7 +46,7 @@ internal sealed class PressMotion
     public void End(Button button)
     {
         isGoingDown = false;
-        depth = comingUp = 0;
+        depth = upProgress = 0;
         Show(button);
     }
 
@@ -59,21 +59,21 @@ internal sealed class PressMotion
 
     private void ComeUp(float seconds)
     {
-        comingUp = Math.Min(1, comingUp + seconds / UpTime);
-        depth = Math.Max(0, 1 - comingUp * 2);
-        if (comingUp == 1)
-            comingUp = 0;
+        upProgress = Math.Min(1, upProgress + seconds / UpTime);
+        depth = Math.Max(0, 1 - upProgress * 2);
+        if (upProgress == 1)
+            upProgress = 0;
     }
 
     private void Show(Button button)
     {
         var panel = button.Face as Panel;
-        var sinks = panel?.Look?.PressDepth ?? 0;
+        var pressDepth = panel?.Look?.PressDepth ?? 0;
         if (panel is not null)
             panel.Pressed = depth;
-        button.Placement.ContentShift = new Vector2(0, -depth * sinks);
+        button.Placement.ContentShift = new Vector2(0, -depth * pressDepth);
 
-        var change = Overshoot * MathF.Sin(comingUp * MathF.PI) - (sinks > 0 ? 0 : Squeeze * depth);
+        var change = Overshoot * MathF.Sin(upProgress * MathF.PI) - (pressDepth > 0 ? 0 : Squeeze * depth);
         button.Placement.Swell = 1 + change * SizeFactor(button);
     }
 

@@ -55,8 +55,8 @@ public sealed partial class RecyclingList
         Scroll.StopMovement();
         var goal = new Spot(dataIndex, scrollerOffset, cellOffset);
         var start = ownPosition = ScrollPosition;
-        var way = Tween.Value(0f, 1f, seconds, share => GlideOn(start, goal, share)).Eased(ease).Unscaled().BoundTo(this);
-        return glide = way.OnComplete(() => spot = goal);
+        var tween = Tween.Value(0f, 1f, seconds, share => GlideOn(start, goal, share)).Eased(ease).Unscaled().BoundTo(this);
+        return glide = tween.OnComplete(() => spot = goal);
     }
 
     private void GlideOn(float start, Spot goal, float share)
@@ -88,8 +88,8 @@ public sealed partial class RecyclingList
     private void MoveTo(float position)
     {
         ownPosition = Math.Clamp(position, 0, MaxScroll);
-        var way = ownPosition - ScrollPosition;
-        Scroll.ShiftContent(IsHorizontal ? new(-way, 0) : new(0, way));
+        var distance = ownPosition - ScrollPosition;
+        Scroll.ShiftContent(IsHorizontal ? new(-distance, 0) : new(0, distance));
     }
 
     private float PositionOf(Spot wanted)

@@ -19,10 +19,12 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
     private const float GlidingSpeed = 60;
 
     private Vector2 velocity;
-    private Vector2 wheelWay;
+
+    /// <summary>The distance that the mouse wheel has requested and that the content has still to move.</summary>
+    private Vector2 wheelDistance;
     private Vector2 pointerStart;
     private Vector2 contentStart;
-    private Vector2 lastPlace;
+    private Vector2 lastPosition;
     private (Vector2 Place, Vector2 Size, Vector2 View) lastReported;
 
     /// <summary>Raised with the new <see cref="Position"/> when the content has moved or changed its size.</summary>
@@ -92,16 +94,16 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         set => MoveAlong(1, value);
     }
 
-    public void StopMovement() => velocity = wheelWay = Vector2.Zero;
+    public void StopMovement() => velocity = wheelDistance = Vector2.Zero;
 
     /// <summary>Moves the content without ending a drag or glide, for example because something above the visible part has grown.</summary>
-    public void ShiftContent(Vector2 way)
+    public void ShiftContent(Vector2 distance)
     {
         if (Content is not { } content)
             return;
-        content.Placement.AnchoredPosition += way;
-        contentStart += way;
-        lastPlace += way;
+        content.Placement.AnchoredPosition += distance;
+        contentStart += distance;
+        lastPosition += distance;
     }
 
     bool IDrag.TakesDrag(Vector2 direction)
@@ -123,16 +125,16 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
             return;
         IsDragged = true;
         pointerStart = Viewport.Placement.FromCanvas(e.DragStart);
-        contentStart = lastPlace = content.Placement.AnchoredPosition;
+        contentStart = lastPosition = content.Placement.AnchoredPosition;
     }
 
     void IDrag.OnDrag(PointerEvent e)
     {
         if (!IsDragged || Content is not { } content)
             return;
-        var way = (Viewport.Placement.FromCanvas(e.Position) - pointerStart) * DragFactor;
+        var distance = (Viewport.Placement.FromCanvas(e.Position) - pointerStart) * DragFactor;
         var (min, max) = Range(content);
-        var wanted = contentStart + way * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+        var wanted = contentStart + distance * new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
         var reached = Vector2.Clamp(wanted, min, max);
         content.Placement.AnchoredPosition = reached + Stretch(wanted - reached);
     }
@@ -156,11 +158,11 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
 
         if (Content is not { } content)
             return;
-        var way = new Vector2(Horizontal ? (isAcross ? steps.Y : -steps.X) : 0, Vertical ? -steps.Y : 0);
+        var distance = new Vector2(Horizontal ? (isAcross ? steps.Y : -steps.X) : 0, Vertical ? -steps.Y : 0);
         var (min, max) = Range(content);
         var place = content.Placement.AnchoredPosition;
         velocity = Vector2.Zero;
-        wheelWay = Vector2.Clamp(place + wheelWay + way * NotchDistance * Sensitivity, min, max) - place;
+        wheelDistance = Vector2.Clamp(place + wheelDistance + distance * NotchDistance * Sensitivity, min, max) - place;
     }
 
     protected override void OnDisabled()
@@ -178,14 +180,14 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
             FollowDrag(content.Placement.AnchoredPosition, seconds);
         else
             MoveOn(content, seconds);
-        lastPlace = content.Placement.AnchoredPosition;
-        TellChange(content);
+        lastPosition = content.Placement.AnchoredPosition;
+        ReportChange(content);
     }
 
     private void FollowDrag(Vector2 place, float seconds)
     {
         if (HasInertia)
-            velocity = Vector2.Lerp(velocity, (place - lastPlace) / seconds, Math.Clamp(seconds * FollowRate, 0, 1));
+            velocity = Vector2.Lerp(velocity, (place - lastPosition) / seconds, Math.Clamp(seconds * FollowRate, 0, 1));
     }
 
     private void MoveOn(SceneObject content, float seconds)
@@ -200,19 +202,19 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
             y = y.Advance(seconds, min.Y, max.Y, Deceleration, Elasticity);
         velocity = new(x.Speed, y.Speed);
 
-        var turned = wheelWay * (1 - MathF.Exp(-14 * seconds));
-        if (wheelWay.Length() < 1)
-            turned = wheelWay;
-        wheelWay -= turned;
+        var wheelStep = wheelDistance * (1 - MathF.Exp(-14 * seconds));
+        if (wheelDistance.Length() < 1)
+            wheelStep = wheelDistance;
+        wheelDistance -= wheelStep;
 
-        var moved = new Vector2(x.Position, y.Position) + turned;
+        var moved = new Vector2(x.Position, y.Position) + wheelStep;
         if (moved == place)
             return;
         content.Placement.AnchoredPosition = moved;
         World.StayLively();
     }
 
-    private void TellChange(SceneObject content)
+    private void ReportChange(SceneObject content)
     {
         var now = State(content);
         if (now == lastReported)
@@ -222,7 +224,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
     }
 
     private bool IsAtRest(SceneObject content) =>
-        !IsDragged && velocity == Vector2.Zero && wheelWay == Vector2.Zero && lastReported == State(content);
+        !IsDragged && velocity == Vector2.Zero && wheelDistance == Vector2.Zero && lastReported == State(content);
 
     private (Vector2 Place, Vector2 Size, Vector2 View) State(SceneObject content) =>
         (content.Placement.AnchoredPosition, content.Placement.Size, Viewport.Placement.Size);
@@ -232,8 +234,8 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         if (Content is not { } content)
             return axis;
         var (min, max) = Range(content);
-        var way = max[axis] - min[axis];
-        return way < 0.01f ? axis : (max[axis] - content.Placement.AnchoredPosition[axis]) / way;
+        var distance = max[axis] - min[axis];
+        return distance < 0.01f ? axis : (max[axis] - content.Placement.AnchoredPosition[axis]) / distance;
     }
 
     private void MoveAlong(int axis, float position)
@@ -246,9 +248,9 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         var (min, max) = Range(content);
         var place = content.Placement.AnchoredPosition;
         place[axis] = max[axis] + (min[axis] - max[axis]) * position;
-        velocity[axis] = wheelWay[axis] = 0;
+        velocity[axis] = wheelDistance[axis] = 0;
         content.Placement.AnchoredPosition = place;
-        TellChange(content);
+        ReportChange(content);
     }
 
     /// <summary>Returns the positions of the content at which it fills the view, from its upper right end to its lower left end.</summary>

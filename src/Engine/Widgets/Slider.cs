@@ -6,14 +6,14 @@ using Tovlin.Engine.Scenes;
 namespace Tovlin.Engine.Widgets;
 
 /// <summary>
-/// A value between two ends, shown by a fill, a handle or both. If the player can't change it, it lets presses and drags through to what
-/// lies around it.
+/// Shows a value between two ends with a fill, a handle or both. If the player can't change the value, presses and drags go to whatever the
+/// slider lies on.
 /// </summary>
 public sealed class Slider : Behaviour, IDrag
 {
     private float value;
     private float gripOffset;
-    private Vector2 seenSize;
+    private Vector2 shownTrackSize;
 
     /// <summary>Raised for every new value, whether set by the player or by code.</summary>
     public event Action<float>? ValueChanged;
@@ -24,7 +24,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value);
+            SetValue(Value);
         }
     }
 
@@ -34,7 +34,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value);
+            SetValue(Value);
         }
     } = 1;
 
@@ -42,7 +42,7 @@ public sealed class Slider : Behaviour, IDrag
     public float Value
     {
         get => value;
-        set => Take(value);
+        set => SetValue(value);
     }
 
     /// <summary>The position of the value between the ends, from 0 to 1.</summary>
@@ -58,7 +58,7 @@ public sealed class Slider : Behaviour, IDrag
         set
         {
             field = value;
-            Take(Value);
+            SetValue(Value);
         }
     }
 
@@ -77,7 +77,8 @@ public sealed class Slider : Behaviour, IDrag
     }
 
     /// <summary>
-    /// The object that is stretched from the low end to the value, inside its parent. It never gets shorter than it is wide.
+    /// The object that is stretched from the low end to the value, inside its parent. Above the lowest value, it is at least as long as
+    /// it is thick, so that its round ends fit.
     /// </summary>
     public SceneObject? Fill
     {
@@ -144,14 +145,15 @@ public sealed class Slider : Behaviour, IDrag
 
     private bool IsDraggable => Interactable && Handlers.Answers(Object);
 
-    private void Take(float wanted)
+    /// <summary>Limits and sets the value.</summary>
+    private void SetValue(float wanted)
     {
         if (float.IsNaN(wanted))
             return;
-        var taken = MathF.Max(Min, MathF.Min(Max, WholeNumbers ? MathF.Round(wanted) : wanted));
-        if (taken != value)
+        var limited = MathF.Max(Min, MathF.Min(Max, WholeNumbers ? MathF.Round(wanted) : wanted));
+        if (limited != value)
         {
-            value = taken;
+            value = limited;
             Show();
             ValueChanged?.Invoke(value);
             return;
@@ -162,20 +164,20 @@ public sealed class Slider : Behaviour, IDrag
     }
 
     /// <summary>
-    /// Converts a point to a share of the track. The result may be outside 0 to 1, so that a handle held off its middle can still reach the
-    /// ends.
+    /// Converts a point to a share of the track. The result may be below 0 or above 1: a handle that is held beside its middle needs that
+    /// to reach the ends.
     /// </summary>
     private float FractionAt(Vector2 canvasPoint)
     {
         var rect = Track.Rect;
-        var way = (Track.FromCanvas(canvasPoint) - rect.Min) / Vector2.Max(rect.Size, Vector2.One);
-        return IsVertical ? way.Y : way.X;
+        var position = (Track.FromCanvas(canvasPoint) - rect.Min) / Vector2.Max(rect.Size, Vector2.One);
+        return IsVertical ? position.Y : position.X;
     }
 
     /// <summary>Updates the fill when the track has changed its size, as the shortest fill depends on it.</summary>
     private void FollowLayout()
     {
-        if (Track.Size != seenSize)
+        if (Track.Size != shownTrackSize)
             Show();
     }
 
@@ -183,7 +185,7 @@ public sealed class Slider : Behaviour, IDrag
     {
         if (Object is null)
             return;
-        seenSize = Track.Size;
+        shownTrackSize = Track.Size;
         var along = IsVertical ? Vector2.UnitY : Vector2.UnitX;
         var across = Vector2.One - along;
         if (Handle?.Placement is { } handle)
@@ -199,11 +201,11 @@ public sealed class Slider : Behaviour, IDrag
 
     private void Stretch(Placement fill, Vector2 track, Vector2 along, Vector2 across)
     {
-        var missing = Vector2.Dot(track, across) - Vector2.Dot(track, along) * Fraction;
+        var extraLength = Vector2.Dot(track, across) - Vector2.Dot(track, along) * Fraction;
         fill.Pivot = fill.Pivot * across;
         fill.AnchorMin = fill.AnchorMin * across;
         fill.AnchorMax = fill.AnchorMax * across + along * Fraction;
         fill.AnchoredPosition *= across;
-        fill.SizeDelta = fill.SizeDelta * across + along * (Fraction > 0 ? Math.Max(0, missing) : 0);
+        fill.SizeDelta = fill.SizeDelta * across + along * (Fraction > 0 ? Math.Max(0, extraLength) : 0);
     }
 }

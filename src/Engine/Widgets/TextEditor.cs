@@ -107,7 +107,7 @@ internal sealed class TextEditor
         if (added.Length == 0)
             return;
 
-        // Letters typed in a row are redoStates together, word by word.
+        // Letters typed in a row are undone together, word by word.
         var isLetter = Count(added) == 1 && !char.IsWhiteSpace(added[0]);
         Remember(isTyping && isLetter && Start == End);
         isTyping = isLetter;

@@ -136,7 +136,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
         var isVertical = press.Key is Key.Up or Key.Down;
         if (!isVertical)
             column = null;
-        Edit(() => Strike(press));
+        Edit(() => HandleKey(press));
     }
 
     void ITextTarget.OnTextTargetLost() => Refresh();
@@ -213,7 +213,7 @@ public sealed class TextField : Behaviour, ITextTarget, IPointerDown, IDrag, IPo
 
     private void Refresh() => page?.Show(editor, IsFocused);
 
-    private void Strike(KeyPress press)
+    private void HandleKey(KeyPress press)
     {
         switch (press.Key)
         {

@@ -11,12 +11,16 @@ internal sealed class TextFieldPage
 {
     private const double BlinkTime = 0.53;
 
+    /// <summary>The visible part. Its mask hides the rest of the text.</summary>
     private readonly SceneObject window;
+
+    /// <summary>The object with the text and its marks. It is moved so that the caret stays visible.</summary>
     private readonly SceneObject paper;
+
     private readonly TextMarks marks;
     private readonly Label text;
     private readonly Label hint;
-    private double sinceBlink;
+    private double secondsSinceBlink;
 
     public TextFieldPage(SceneObject field)
     {
@@ -53,17 +57,17 @@ internal sealed class TextFieldPage
         (marks.Start, marks.End, marks.Caret) = (editor.Start, editor.End, editor.Caret);
         marks.IsShown = isFocused;
         marks.HasCaret = true;
-        sinceBlink = 0;
+        secondsSinceBlink = 0;
         marks.Object.Changed();
         KeepInSight(isFocused ? editor.Caret : 0);
     }
 
     public void Blink(double seconds)
     {
-        sinceBlink += seconds;
-        if (sinceBlink < BlinkTime)
+        secondsSinceBlink += seconds;
+        if (secondsSinceBlink < BlinkTime)
             return;
-        sinceBlink = 0;
+        secondsSinceBlink = 0;
         marks.HasCaret = !marks.HasCaret;
         marks.Object.Changed();
     }
@@ -116,14 +120,14 @@ internal sealed class TextFieldPage
         var rect = text.Placement.Rect;
         var caret = text.CaretAt(index);
         var (left, top) = (caret.X - rect.XMin, rect.YMax - caret.YMax);
-        var over = Vector2.Max(text.Layout.Size + new Vector2(CaretWidth, 0) - room, Vector2.Zero);
-        over = text.Wraps ? over with { X = 0 } : over with { Y = 0 };
-        var moved = paper.Placement.AnchoredPosition * new Vector2(-1, 1);
-        moved = Vector2.Max(Vector2.Min(moved, new(left, top)), new(left + CaretWidth - room.X, top + caret.Height - room.Y));
-        moved = Vector2.Clamp(moved, Vector2.Zero, over);
+        var excess = Vector2.Max(text.Layout.Size + new Vector2(CaretWidth, 0) - room, Vector2.Zero);
+        excess = text.Wraps ? excess with { X = 0 } : excess with { Y = 0 };
+        var scrolled = paper.Placement.AnchoredPosition * new Vector2(-1, 1);
+        scrolled = Vector2.Max(Vector2.Min(scrolled, new(left, top)), new(left + CaretWidth - room.X, top + caret.Height - room.Y));
+        scrolled = Vector2.Clamp(scrolled, Vector2.Zero, excess);
 
         // The paper must be as large as the text. Otherwise, the parts that hang over would be treated as invisible.
-        paper.Placement.SizeDelta = over;
-        paper.Placement.AnchoredPosition = moved * new Vector2(-1, 1);
+        paper.Placement.SizeDelta = excess;
+        paper.Placement.AnchoredPosition = scrolled * new Vector2(-1, 1);
     }
 }

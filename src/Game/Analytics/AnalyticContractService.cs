@@ -9,6 +9,7 @@ public sealed class AnalyticContractService(AnalyticService analyticService) : I
 {
     private readonly CompositeDisposable _compositeDisposable = [];
 
+    /// <summary>Subscribes to the messages.</summary>
     public void Contract()
     {
         On<AppLaunchAnalyticMessage>(_ => analyticService.OnAppLaunch());

@@ -55,6 +55,7 @@ public sealed partial class AnalyticService
                 new(string.IsNullOrWhiteSpace(bucket) ? Income.IapOfferPurchase : bucket, detailId ?? productId);
     }
 
+    /// <summary>Returns and forgets the place where the player has bought the product.</summary>
     public JobIncomeRewardScope ConsumePendingIapRewardSource(string? productId) =>
         _pendingIapRewardSources.Remove(productId ?? "", out var source) ? source : new(Income.IapOfferPurchase, productId);
 

@@ -87,7 +87,9 @@ public sealed partial class AnalyticService : IService
             CountAndSend(record, parameters ?? new(), customImplementations ?? _analyticImplementations, Life);
     }
 
-    /// <summary>Like the method above. The parameters are only collected if the event is sent, and before it is counted.</summary>
+    /// <summary>
+    /// Counts an event and sends it to all services. The parameters are only collected if the event is sent, and before it is counted.
+    /// </summary>
     public void IncrementCountAndSendInternal(AnalyticEventKeyTokens token, Func<ParamsBuilder>? parameterGetter) =>
         Send(token, parameterGetter);
 

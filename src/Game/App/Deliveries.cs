@@ -50,7 +50,7 @@ public sealed class Deliveries
             }
             catch (Exception e)
             {
-                Log.Exception(e, "handing over one of several things");
+                Log.Exception(e, "delivering one of several rewards");
                 return true;
             }
         }
@@ -67,7 +67,7 @@ public sealed class Deliveries
             }
             catch (Exception e)
             {
-                Log.Exception(e, "delivering what was on its way");
+                Log.Exception(e, "delivering a reward early");
             }
         }
     }

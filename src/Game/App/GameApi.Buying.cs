@@ -90,6 +90,7 @@ public sealed partial class GameApi
         return true;
     }
 
+    /// <summary>Gives the hero the jobs, courses and belongings of a starter pack.</summary>
     public void OnBoughtStarterPack(IEnumerable<WorkBoosterRewardData> rewards)
     {
         foreach (var reward in rewards)

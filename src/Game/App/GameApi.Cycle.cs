@@ -12,15 +12,7 @@ public sealed partial class GameApi
     private const int _updateDeltaMs = 100;
     private const int WaitMs = 500;
 
-    /// <summary>A day's share of the income of a month.</summary>
-    private const float DayOfMonth = 0.033333335f;
-
     private float _currentUpdateTime;
-
-    /// <summary>
-    /// When the last day passed, as <see cref="Time.RealElapsed"/>. At first minus infinity, so that the first day passes at once.
-    /// </summary>
-    private double _lastCycleTick = double.NegativeInfinity;
 
     private IDisposable? _realSecondTickDisposable;
 
@@ -41,7 +33,7 @@ public sealed partial class GameApi
         {
             try
             {
-                await Pass(life);
+                await RunPass(life);
             }
             catch (OperationCanceledException) when (life.IsCancellationRequested)
             {
@@ -55,21 +47,6 @@ public sealed partial class GameApi
             }
         }
     }
-
-    public void ChangeDaySpan(float time)
-    {
-        if (time > 0)
-            _dynamicData.Cycle.DayInSeconds = time;
-    }
-
-    /// <summary>How many real seconds a day takes; the greatest number while time stands still.</summary>
-    public float GetDayDuration()
-    {
-        var speed = _dynamicData.TimeManagement.TimeModifier;
-        return speed > 0 ? _dynamicData.Cycle.DayInSeconds / speed : float.MaxValue;
-    }
-
-    public bool DayDone() => Time.RealElapsed - _lastCycleTick >= GetDayDuration();
 
     public bool IsDailyRewardUnlocked() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.DailyRewardUnlocked.ID);
 
@@ -92,39 +69,11 @@ public sealed partial class GameApi
         TryUpdate(() => Services.Education.Update(), "courses");
     }
 
-    /// <summary>Lets one day pass, with the month and the year that may begin with it. Opens no window by itself.</summary>
-    internal void PassDay()
-    {
-        Services.Cycle.CycleProcess();
-        try
-        {
-            Services.Features.CheckFeaturesToUnlock();
-            var cycle = _dynamicData.Cycle;
-
-            // Rewards of the old month that still fly to their counters must count in that month.
-            if (cycle.IsNewMonth)
-                Deliveries.DeliverAll();
-            if (cycle.IsNewDay)
-                NewDay(cycle);
-            if (cycle.IsNewMonth)
-                NewMonth(cycle);
-            if (cycle.IsNewYear)
-            {
-                Services.PlayerInfo.UpdateYear();
-                Relation?.UpdateYear();
-                cycle.IsNewYear = false;
-            }
-        }
-        finally
-        {
-            // The date has changed, so the next day comes a whole day later, even if something failed in this one.
-            _lastCycleTick = Time.RealElapsed;
-        }
-
-        Services.Cycle.DayDone();
-    }
-
-    private async Task Pass(CancellationToken life)
+    /// <summary>
+    /// One pass of the game loop. Does the first of these things that is due: waits, opens a queued window, handles a death, or lets a day
+    /// pass.
+    /// </summary>
+    private async Task RunPass(CancellationToken life)
     {
         if (IsWaiting)
         {
@@ -174,33 +123,6 @@ public sealed partial class GameApi
         Services.PlayerInfo.Update();
         _currentUpdateTime = 0;
     }
-
-    private void NewDay(CycleContainer.Dynamic cycle)
-    {
-        if (!IsSystemPaused("Joy"))
-            Services.Joy.CheckPenalties();
-        if (_static.Features.WorkAutoIncome)
-            Income.Update(DayOfMonth);
-        cycle.IsNewDay = false;
-        PlayerLife.UpdateDay();
-    }
-
-    private void NewMonth(CycleContainer.Dynamic cycle)
-    {
-        Services.Work.UpdateExperience();
-        Services.Education.UpdateExperience();
-        PlayerLife.UpdateMonth();
-        if (!IsSystemPaused("Joy"))
-            Services.Joy.Update();
-        if (!IsSystemPaused("Health"))
-            Services.Health.Update();
-        cycle.IsNewMonth = false;
-        Relation?.UpdateMonth();
-        _dynamicData.Warnings.NeedCheckSoonBankrupt = true;
-        _dynamicData.Warnings.SoonBankruptShowedInThisMonth = false;
-    }
-
-    private bool IsSystemPaused(string system) => _dynamicData.GamePause.PausedSystems.Contains(system);
 
     private void StartSecondTick()
     {

@@ -3,6 +3,7 @@ namespace Tovlin.App;
 /// <summary>Shows on the main screen what the player has gained or lost, and leads him to where things are sold.</summary>
 public sealed partial class GameApi
 {
+    /// <summary>Closes the market after a purchase. Then the main screen shows the new thing, and the hero says something.</summary>
     /// <param name="viewType">The window in which something was bought. The markets for jobs and courses stay open.</param>
     public async Task HideActiveUi(ViewType? viewType)
     {

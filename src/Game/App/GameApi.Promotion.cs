@@ -1,5 +1,6 @@
 namespace Tovlin.App;
 
+/// <content>Recommending another game, and the players' community.</content>
 public sealed partial class GameApi
 {
     /// <summary>Whether the settings have a link to the players' community.</summary>

@@ -92,16 +92,18 @@ public sealed partial class GameApi
 
     public void GoToGoalTarget(GoalEntity goal) => Services.Goal.GoToGoalTarget(goal);
 
-    public void OnBirthday(int age) => Services.Character.OnBirthDay(age);
-
     public bool IsTutorialDone() => _dynamicData.GameTrigger.Events.ContainsKey(GameTriggers.TutorialCompleted.ID);
 
+    /// <summary>Lets the time of an absence pass for timed offers and for relations.</summary>
     public void ApplyOfflineTime(double seconds)
     {
         Offers.ApplyOfflineTime(seconds);
         Relation?.ApplyOfflineInterval(seconds);
     }
 
+    /// <summary>
+    /// Called when the player returns after a long time: he can claim the daily reward and use the bank's deposits again.
+    /// </summary>
     public void ResetComfortSessionIntervals()
     {
         if (!_dynamicData.DailyReward.CanClaim)
@@ -109,6 +111,7 @@ public sealed partial class GameApi
         Bank.OnSessionStart();
     }
 
+    /// <summary>Called when a warning appears: slows the calendar down to its normal speed.</summary>
     public void DangerousSituation()
     {
         Ad.IncreaseTimeToNextInterstitial();

@@ -8,8 +8,8 @@ public static class HeadStart
 {
     public static void Begin()
     {
-        Flow.OnWorker(static () => ViewLibrary.Learn(typeof(HeadStart).Assembly)).Forget("preparing to build views");
+        Flow.OnWorker(static () => ViewLibrary.Learn(typeof(HeadStart).Assembly)).Forget("reading the view classes in advance");
         Flow.OnWorker(static () => SaveService.DeserializeObject<PersistentData>(SaveService.SerializeObject(new PersistentData())))
-            .Forget("preparing to read saves");
+            .Forget("reading the save classes in advance");
     }
 }

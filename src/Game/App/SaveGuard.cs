@@ -6,12 +6,14 @@ using Tovlin.Engine.Storage;
 namespace Tovlin.App;
 
 /// <summary>
-/// Handles all damaged saves by one rule. A save is unreadable if it can't be parsed, holds no life, holds an impossible number, or makes a
-/// feature throw before the main screen stands. Then the start fails, and the game begins again in a fresh world with the save before it,
-/// or with none. No file is changed until a start has succeeded, so a fault of the game itself costs no save. A lost life is offered to the
-/// player again later: at the next start if its file was only out of reach, otherwise when the build of the game or the country of the
-/// machine has changed.
+/// Protects the player's game from damaged saves. If a save can't be loaded, the game starts with the previous save, or with a new life.
 /// </summary>
+/// <remarks>
+/// A save counts as damaged if it can't be parsed, lacks a part that every life has, holds an impossible number, or makes a feature throw
+/// before the main screen is shown. No file is changed until a start has succeeded, so a fault of the game itself destroys no save. The
+/// damaged save is kept and offered to the player again: at the next start if its file only couldn't be opened, otherwise after an update
+/// of the game or a change of the machine's country, because these may have been the cause.
+/// </remarks>
 public sealed class SaveGuard
 {
     private const int MostNamesInLog = 10;
@@ -23,8 +25,8 @@ public sealed class SaveGuard
         $"/{nameof(PersistentData.Modifiers)}/{nameof(ModifierContainer.Persistent.Modifiers)}/{nameof(ModifierPersistent.Id)}";
 
     /// <summary>
-    /// The parts that a readable save must have. Without one of them the life would be taken for a beginner's and be overwritten. Any other
-    /// part may be missing, as in a save from before its feature.
+    /// The parts that every save must have. If one of them is missing, the game would begin a new life and overwrite the save. Other parts
+    /// may be missing, because older saves don't have the newer features.
     /// </summary>
     private static readonly string[] RequiredParts =
     [
@@ -41,9 +43,9 @@ public sealed class SaveGuard
     private readonly SaveService _save;
     private readonly World _world = World.Current;
 
-    /// <summary>The life as it stood in the file, and as much of it as this build could read.</summary>
-    private (JObject Found, JObject Read)? _life;
-    private bool _hasNews;
+    /// <summary>The save as it is in the file, and the part of it that this build of the game could read.</summary>
+    private (JObject Found, JObject Read)? _loaded;
+    private bool _hasMessage;
 
     /// <summary>Created before the features, so that it examines the save before they load it.</summary>
     public SaveGuard(Context context, SaveService save)
@@ -53,29 +55,31 @@ public sealed class SaveGuard
         context.Events.SaveLoad.AfterDataLoaded += _ => Examine();
     }
 
-    /// <summary>Ends the trial of the loaded save, if the life can be saved again, too. From now on files are written.</summary>
+    /// <summary>
+    /// Accepts the loaded save after a successful start. Throws if the game can't write a save again. Only after this are files changed.
+    /// </summary>
     public void Accept()
     {
-        if (_life is var (found, read))
+        if (_loaded is var (found, read))
             KeepWhatIsDropped(found, read, Written(_save.Collect()));
-        _life = null;
+        _loaded = null;
         RememberLostLife(_world.Preferences);
         _world.Preferences.EndTrial();
-        _hasNews = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
+        _hasMessage = _world.Preferences.IsFromPrevious || _world.Preferences.Unreadable.Count > 0;
 
         if (_world.Registry.Find<UnsavedBanner>(includeInactive: true) is { } banner)
             _context.Events.Lifecycle.OnSecondTick.Subscribe(_ => banner.Show(_world.IsUnsaved));
     }
 
     /// <summary>
-    /// Tells the player once if this isn't the life as he left it; otherwise offers him a lost life that may start now. Ends when he has
-    /// closed the message.
+    /// Tells the player once that a save was damaged and what the game has done. If there is nothing to tell, offers a save that couldn't
+    /// be loaded earlier. Ends when the player has closed the message.
     /// </summary>
     public Task TellWhatHappened()
     {
-        if (!_hasNews)
+        if (!_hasMessage)
             return OfferLostLife();
-        _hasNews = false;
+        _hasMessage = false;
         var news = _world.Preferences switch
         {
             { IsFromPrevious: true } => Text("ui.save.restored") + "\n\n",
@@ -88,7 +92,8 @@ public sealed class SaveGuard
     }
 
     /// <summary>
-    /// Remembers the save that couldn't start, so that it can be offered again. This must be in the same write that puts the save aside.
+    /// Remembers the file of a save that couldn't be loaded, so that it can be offered again. Must be called before the trial ends, so that
+    /// the file's new name is written in the same step in which the file is moved.
     /// </summary>
     private void RememberLostLife(Preferences preferences)
     {
@@ -97,7 +102,7 @@ public sealed class SaveGuard
         else if (_world.Options.WantedFile is not { } wanted || wanted == preferences.Source)
             return;
 
-        // Empty text never equals the circumstances, so a file that was only out of reach is offered at the next start.
+        // Empty text never equals the circumstances, so a file that only couldn't be opened is offered at the next start.
         preferences.SetText(LostUnderKey, preferences.IsOutOfReach ? "" : Circumstances);
     }
 
@@ -108,8 +113,8 @@ public sealed class SaveGuard
         if (lost.Length == 0 || !_world.Files.Exists(lost) || preferences.GetText(LostUnderKey) == Circumstances)
             return;
 
-        // The offer comes at every start until the player declines or tries that life. He may close the game first, or another dialog may
-        // be in the way.
+        // The offer is forgotten only when the player answers it. Until then it comes at every start, because the player may close the game
+        // without an answer, or another dialog may be open.
         await _context.Services.ConfirmDialog.Show(
             "",
             Text("ui.save.try_again"),
@@ -119,11 +124,12 @@ public sealed class SaveGuard
             () => preferences.Delete(LostKey));
     }
 
-    /// <summary>What may have kept a sound life from starting: this build of the game, or the country of the machine.</summary>
+    /// <summary>The build of the game and the country of the machine. Either can be the reason why a sound save isn't loaded.</summary>
     private static string Circumstances => $"{typeof(SaveGuard).Module.ModuleVersionId} {CultureInfo.CurrentCulture.Name}";
 
     private static JObject Written(PersistentData life) => JObject.Parse(SaveService.SerializeObject(life));
 
+    /// <summary>Throws if the loaded save is damaged.</summary>
     private void Examine()
     {
         if (_world.Preferences is not { IsOnTrial: true, Source: { } file })
@@ -135,14 +141,16 @@ public sealed class SaveGuard
             throw new InvalidDataException($"{file} holds no life: {missing} is missing");
 
         // Writing converts every number to its type in the game, and throws if a number is impossible.
-        _life = (found, Written(life));
+        _loaded = (found, Written(life));
     }
 
     /// <summary>
-    /// Keeps a copy of the save if the life goes on without a part of it. That is a name that this build couldn't read, or an id that the
-    /// next save lacks because its table has lost it. An id that a table still has is no loss: its offer or task has run out. The same loss
-    /// always gets the same file name.
+    /// Keeps a copy of the loaded save if the next save will lack a part of it: a field that this build doesn't know, or an id that is in
+    /// no table. A missing id that is still in a table is no loss, because its offer or task has only run out.
     /// </summary>
+    /// <param name="found">The save as it is in the file.</param>
+    /// <param name="read">The part of it that this build could read.</param>
+    /// <param name="next">The next save.</param>
     private void KeepWhatIsDropped(JObject found, JObject read, JObject next)
     {
         var known = new Lazy<HashSet<string>>(() => TableIds.Of(_context.StaticData));
@@ -153,6 +161,8 @@ public sealed class SaveGuard
         if (dropped.Count == 0)
             return;
         var names = string.Join(", ", dropped.Take(MostNamesInLog));
+
+        // The same loss always gets the same file name, so that there is one copy of it.
         _world.Preferences.KeepCopy($"before-{string.Concat(dropped).ToJenkins():x8}", $"The life goes on without {names}");
     }
 }

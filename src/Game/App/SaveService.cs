@@ -105,7 +105,7 @@ public class SaveService : IService
         }
         catch (Exception e)
         {
-            Log.Exception(e, "bringing the record of the life up to date; the next one is handed that of the last start");
+            Log.Exception(e, "collecting the data for the next life; it gets those of the last start");
         }
     }
 
@@ -160,6 +160,7 @@ public class SaveService : IService
         _globalLoader.Save(GlobalDataPath);
     }
 
+    /// <summary>For developers: saves the life under another name from now on.</summary>
     public void SetNewPaths(string global) => GlobalDataPath = global;
 
     public void ResetPaths() => GlobalDataPath = DefaultPath;

@@ -1,5 +1,6 @@
 namespace Tovlin.App;
 
+/// <content>The page of the developer window.</content>
 public sealed partial class Services
 {
     private const int InspectorLoadStep = 4;

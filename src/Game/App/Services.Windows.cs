@@ -1,5 +1,6 @@
 namespace Tovlin.App;
 
+/// <content>The windows of the game.</content>
 public sealed partial class Services
 {
     // A new window takes two lines: its field, last in this list, and its creation, last in the method below.

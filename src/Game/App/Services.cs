@@ -2,8 +2,7 @@ using Tovlin.Engine.Audio;
 
 namespace Tovlin.App;
 
-/// <summary>Every service, screen and dialog of the running game, by name. They are created once, in one fixed order: each
-/// subscribes to the save hooks as it is made, and the hooks run in that order.</summary>
+/// <summary>Every service, screen and dialog of the running game. They save and load in the order in which they are created here.</summary>
 public sealed partial class Services(GameApi api, UiService ui, SaveService save, LoadingWindowService loadingWindow)
 {
     public readonly List<IService> List = [];

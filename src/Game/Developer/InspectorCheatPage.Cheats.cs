@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.Developer;
 
-// What the cheats do.
+/// <content>What the cheats on the page do.</content>
 public sealed partial class InspectorCheatPage
 {
     private static Context Game => ApplicationRoot.Context!;

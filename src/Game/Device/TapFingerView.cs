@@ -54,7 +54,7 @@ public sealed class TapFingerView : Behaviour
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>Hides the finger and takes it out of the view, so that it doesn't end with it.</summary>
+    /// <summary>Hides the finger and takes it out of the view, so that it isn't destroyed together with the view.</summary>
     public void GoHome()
     {
         Hide();
@@ -93,9 +93,9 @@ public sealed class TapFingerView : Behaviour
         var scale = Placement.LocalScale.X;
         var aside = target.Width > WideRatio * target.Height ? target.Width / 4 : 0;
         var room = World.CanvasSize / 2 - new Vector2(middle.X + aside, -middle.Y);
-        var way = Math.Clamp(target.Height * (0.5f - Overlap), 0, FarthestFromMiddle);
-        var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < way + HandLength * scale ? -1 : 1, 1);
-        (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(aside / scale, -side.Y * way / scale));
+        var fromMiddle = Math.Clamp(target.Height * (0.5f - Overlap), 0, FarthestFromMiddle);
+        var side = new Vector3(room.X < HandLength * scale ? -1 : 1, room.Y < fromMiddle + HandLength * scale ? -1 : 1, 1);
+        (Arm.LocalScale, Arm.AnchoredPosition) = (side, new(aside / scale, -side.Y * fromMiddle / scale));
     }
 
     /// <summary>Puts the finger back when the object in which it lies ends.</summary>

@@ -86,9 +86,11 @@ public sealed class DigEventContainer
                 hub.TestLoadChest(_TestChest).Forget("trying chests");
         }
 
+        /// <summary>For developers: notes the state of the board until <see cref="_Load"/> restores it.</summary>
         public void _Save() =>
             (_tmpDestroyedCells, _tmpLastRowIndex, _tmpChestLastIndex) = (DestroyedCells, LastRowIndex, StartChestRewardIndex);
 
+        /// <summary>For developers: restores the board as it was at the last <see cref="_Save"/>.</summary>
         public void _Load() =>
             (DestroyedCells, LastRowIndex, StartChestRewardIndex) = (_tmpDestroyedCells, _tmpLastRowIndex, _tmpChestLastIndex);
 

@@ -2,6 +2,7 @@ using System.Globalization;
 
 namespace Tovlin.DigEvents;
 
+/// <content>Loads the level of the board, its rewards and its pictures.</content>
 public sealed partial class DigEventHub
 {
     private const string SpritesAddress = "DigEventSpritesConfig";

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents;
 
+/// <content>The resources of the event: what the player has, buys and is rewarded with.</content>
 public sealed partial class DigEventHub
 {
     private const int AdLotRestSeconds = 30;
@@ -28,6 +29,7 @@ public sealed partial class DigEventHub
 
     public void AddResourceByName(string name, int amount) => AddResource(NameToId(name), amount);
 
+    /// <summary>Only shows how a resource flies to its counter. Doesn't add it.</summary>
     public void FxResource(int id, int amount, Vector3 fromPosition)
     {
         if (IdToName(id) is not { } name)

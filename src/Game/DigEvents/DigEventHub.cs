@@ -76,7 +76,7 @@ public sealed partial class DigEventHub : IHub
 
     public void ShowToolsOffer() => _services.DigEventToolsOfferWindow.Show().Forget("offering tools");
 
-    /// <summary>Moves the board down row by row while the open cells reach its bottom.</summary>
+    /// <summary>Lets the diver go deeper row by row, as long as the open cells reach the bottom of the board.</summary>
     public void DoCheckAndMove() => MoveDown().Forget("moving the board down");
 
     private async Task LoadAndSwitchOn()

@@ -48,6 +48,7 @@ public sealed class DigEventService : IService, IDisposable
         NotifyChange();
     }
 
+    /// <summary>Begins a new period: new tasks, a new board and no resources.</summary>
     public void EventNewData()
     {
         _events.DigEvent.OnReset.OnNext(default);
@@ -55,6 +56,7 @@ public sealed class DigEventService : IService, IDisposable
         Restore(new() { ResourcesCount = new() { [DigCodes.Knife] = 0 } });
     }
 
+    /// <summary>Checks every half minute from now on whether the event begins or ends.</summary>
     public void StartCycleCheck()
     {
         if (!_dynamic.IsEnabled)
@@ -63,6 +65,7 @@ public sealed class DigEventService : IService, IDisposable
         _cycleCheckDisposable = _events.Lifecycle.OnHalfMinuteTick.Subscribe(_ => CheckCyclicEvent());
     }
 
+    /// <summary>Begins or ends the event if it is time.</summary>
     public void CheckCyclicEvent()
     {
         if (!_dynamic.IsEnabled)

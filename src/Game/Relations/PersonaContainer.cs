@@ -16,7 +16,7 @@ public sealed class PersonaTargets : Component
     public Placement? GooseBubbleTarget;
 
     /// <summary>
-    /// Holds the three places of speech bubbles below. It moves up when the hero wears a tall hat, because he stands in the middle.
+    /// Holds the places of all speech bubbles. It moves up when the hero wears a tall hat, because he stands in the middle.
     /// </summary>
     public Placement Bubbles = null!;
     public Placement DaskBubbleTarget = null!;

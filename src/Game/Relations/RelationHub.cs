@@ -72,6 +72,7 @@ public sealed class RelationHub(RelationService service) : IHub, IService
         _analytic.RelationActionChosen(relation.Id, $"{action.Type}");
     }
 
+    /// <summary>The additional result that follows the usual result of an action; null if there is none.</summary>
     public Task<RelationActionResult?> GetPostResult(Relation relation, RelationAction action) =>
         _service.GeneratePostResult(_context, relation, action);
 
@@ -96,11 +97,12 @@ public sealed class RelationHub(RelationService service) : IHub, IService
             Rewards = template.Rewards,
             GeneratedRewards = rewards,
         };
-        rewards.ForEach(reward => _service.ApplyReward(relation, reward).Forget("what comes of a wish"));
+        rewards.ForEach(reward => _service.ApplyReward(relation, reward).Forget("giving the reward for a wish"));
         _service.ResetWish(relation);
         return wish.Result;
     }
 
+    /// <summary>Makes the person the partner on the main screen.</summary>
     public async Task PlaceToMainScreen(Relation relation)
     {
         await MakePartner(relation.Environment);

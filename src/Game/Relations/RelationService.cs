@@ -116,10 +116,14 @@ public sealed class RelationService : IService
         _config.Wishes.Find(wish => wish.Id == id) is { } found ? relation.Wish =
             new() { Prototype = found, MonthLeft = found.Months } : null;
 
+    /// <summary>
+    /// The result of an action: a special one that is due, or else one by the rules. Null if the player chose nothing or couldn't pay.
+    /// </summary>
     public async Task<RelationActionResult?> GenerateResult(Context context, Relation relation, RelationAction action) =>
         ResultOf(_resultManager.GetExtraAction(context, relation, action), relation, "Find Extra Result: ")
         ?? await _resultManager.GetResult(context, relation, action);
 
+    /// <summary>A second result that follows the first one; null if none is due.</summary>
     public Task<RelationActionResult?> GeneratePostResult(Context context, Relation relation, RelationAction action) =>
         Task.FromResult(ResultOf(_resultManager.GetPostAction(context, relation, action), relation, "Find Post Result: "));
 

@@ -42,7 +42,7 @@ public sealed class TextBubbleManager(Context context)
     /// <summary>Shows a bubble and ends when it has disappeared.</summary>
     public Task Show(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "TextBubbleViewRight" : "TextBubbleViewLeft");
 
-    /// <summary>Does the same as <see cref="Show(TextBubbleData)"/>, with the bubbles of the introduction.</summary>
+    /// <summary>Shows a bubble in the style of the introduction, and ends when it has disappeared.</summary>
     public Task ShowFtue(TextBubbleData data) => Show(data, data.CharacterAtLeft ? "FtueTextBubbleViewRight" : "FtueTextBubbleViewLeft");
 
     /// <summary>Lets the bubble appear, waits for the end of its task, and lets the bubble disappear.</summary>

@@ -3,6 +3,7 @@ namespace Tovlin.Tutorials;
 /// <content>The chapters that teach the player: flyers, clothes, food, a home, a job, and a better job.</content>
 public sealed partial class FtueHub
 {
+    /// <summary>The hero earns his first money with flyers.</summary>
     public async Task FtueTapTapMoney()
     {
         _services.FtueFlyersWindow.ShowStreet();
@@ -27,6 +28,7 @@ public sealed partial class FtueHub
         LogState("money_completed");
     }
 
+    /// <summary>The player buys the hero clothes.</summary>
     public async Task FtueTapTapClothes()
     {
         await GuestTells("ftue.tap_to_clothes.01", "ftue.tap_to_clothes.02");
@@ -54,6 +56,7 @@ public sealed partial class FtueHub
         LogState("clothes_completed");
     }
 
+    /// <summary>The player gets the hero something to eat.</summary>
     public async Task FtueTapTapFood()
     {
         Feel(Emotion.Neutral, CharacterEmotionType.Embarrassment);
@@ -78,6 +81,7 @@ public sealed partial class FtueHub
         LogState("food_completed");
     }
 
+    /// <summary>The player gets the hero his first home.</summary>
     public async Task FtueTapTapHomeExplore()
     {
         Feel(Emotion.Neutral, CharacterEmotionType.Happiness);
@@ -105,6 +109,7 @@ public sealed partial class FtueHub
         LogState("home_explore_completed");
     }
 
+    /// <summary>The player gets the hero a better home.</summary>
     public async Task FtueTapTapHome()
     {
         await WaitGoalDone("id_goal_home_1");
@@ -112,6 +117,7 @@ public sealed partial class FtueHub
         LogState("home_completed");
     }
 
+    /// <summary>The player finds the hero his first job.</summary>
     public async Task FtueTapTapWork()
     {
         Feel(Emotion.Happy);
@@ -125,6 +131,7 @@ public sealed partial class FtueHub
         LogState("work_completed");
     }
 
+    /// <summary>The monthly income appears after the first job.</summary>
     public async Task FtueUnlockIncome()
     {
         await WaitGoalTaken("id_goal_work_1");
@@ -133,6 +140,7 @@ public sealed partial class FtueHub
         await UnlockIncome();
     }
 
+    /// <summary>The player finds the hero a better job.</summary>
     public async Task FtueNextWork()
     {
         Feel(Emotion.Happy, CharacterEmotionType.Happiness);

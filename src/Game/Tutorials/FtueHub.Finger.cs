@@ -46,8 +46,10 @@ public sealed partial class FtueHub
     /// <summary>Ends when the player taps anywhere.</summary>
     public Task WaitForTap() => _services.FtueWindow.WaitForTap();
 
+    /// <summary>Lets the player hand out flyers by tapping, and starts the next scene in the street.</summary>
     public void ActivateTap() => _services.FtueFlyersWindow.ActivateTapArea();
 
+    /// <summary>Ends handing out flyers by tapping.</summary>
     public void DeActivateTap() => _services.FtueFlyersWindow.DeActivateTapArea();
 
     /// <summary>Points at the present goal after a while. Waits longer if the finger is in use.</summary>

@@ -5,6 +5,7 @@ public sealed partial class FtueHub
 {
     private const float StartingMoney = 1_500_000;
 
+    /// <summary>Plays the chapters of the opening one after another.</summary>
     /// <param name="config">Not used.</param>
     public async Task FtueSteps(FtueConfig? config)
     {
@@ -124,7 +125,7 @@ public sealed partial class FtueHub
     private async Task LoseMoney()
     {
         var overlay = _services.FtueWindow;
-        overlay.DoMoney(0, withScale: false).Forget("counting the fortune down");
+        overlay.DoMoney(0, withScale: false).Forget("counting the money down to 0");
         await overlay.MoveMoneyTo(View.Money.Placement);
         View.TopBarBg.Activate();
         View.TopBarBg.Alpha = 0;

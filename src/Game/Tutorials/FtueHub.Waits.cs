@@ -1,6 +1,6 @@
 namespace Tovlin.Tutorials;
 
-/// <content>Everything that the scripts wait for. Conditions are checked once a frame, starting with the next one.</content>
+/// <content>The waits of the introductions. Each checks its condition once a frame, for the first time in the next frame.</content>
 public sealed partial class FtueHub
 {
     /// <summary>The pages that cover the main screen.</summary>
@@ -36,6 +36,7 @@ public sealed partial class FtueHub
     /// <summary>Ends when no page covers the main screen. Cancelled if the hero's life ends before that.</summary>
     public Task WaitMainScreen() => Until(IsOnMainScreen);
 
+    /// <summary>For developers: logs when <see cref="WaitMainScreen"/> starts and when it ends.</summary>
     public void _WaitMainScreen()
     {
         Watch().Forget("waiting for the main screen");
@@ -54,17 +55,20 @@ public sealed partial class FtueHub
     /// <summary>Ends when the page is open, even if others cover it.</summary>
     public Task WaitScreenDoUnlock(ViewType type) => Until(() => IsOpened(type));
 
+    /// <summary>Ends when none of the pages is open.</summary>
     public Task WaitWhileAnyOpened(params ViewType[] types) => Until(() => !types.Any(IsOpened));
 
     /// <summary>Ends when the goal is reached or passed. Ends at once if there is no such goal.</summary>
     public Task WaitGoalComplete(string id) =>
         GoalIndexOf(id) is >= 0 and var index ? Until(() => _dynamic.Goal.HasReached(index)) : Task.CompletedTask;
 
+    /// <summary>Ends when the player has taken the goal's reward. Ends at once if there is no such goal.</summary>
     public Task WaitGoalTaken(string id) =>
         GoalIndexOf(id) is >= 0 and var index ? Until(() => _dynamic.Goal.GoalIndex > index) : Task.CompletedTask;
 
     private int GoalIndexOf(string id) => _static.GoalPrototype.List.FindIndex(goal => goal.ID == id);
 
+    /// <summary>Ends when the condition is true. Cancelled if the hero's life ends before that.</summary>
     private async Task Until(Func<bool> condition)
     {
         var life = Life;
@@ -74,7 +78,7 @@ public sealed partial class FtueHub
 
     private Task Wait(int milliseconds) => Flow.Delay(milliseconds, Life);
 
-    /// <summary>Waits, then cancels the script if the hero's life has ended meanwhile.</summary>
+    /// <summary>Waits for the task to end, then cancels the caller if the hero's life has ended meanwhile.</summary>
     private async Task InThisLife(Task wait)
     {
         var life = Life;

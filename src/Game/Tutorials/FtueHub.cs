@@ -61,6 +61,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     /// <summary>Whether the player has reached this state or a later one.</summary>
     public bool HaveState(State state) => _ftueDynamic.States.Exists(reached => reached >= state);
 
+    /// <summary>Whether the player hasn't reached this state yet.</summary>
     public bool IsLower(State state) => !HaveState(state);
 
     public void LogState(string step)
@@ -188,7 +189,7 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
             SetFtueEnabled(true);
             await _services.FtueWindow.Show(0);
             _services.FtueFlyersWindow.Show().Forget("laying out the flyers");
-            _services.TapAreaWindow.Show().Forget("putting up the catcher of taps");
+            _services.TapAreaWindow.Show().Forget("opening the window that receives taps");
             await FtueSteps(config);
         }
         catch (Exception e)
@@ -229,11 +230,11 @@ public sealed partial class FtueHub(PersonaHub personaHub) : IHub, IService
     {
         HideFinger();
         HideGuest().Forget("sending the guest home");
-        SetDefaultPlayerStats().Forget("giving what the opening would have given");
+        SetDefaultPlayerStats().Forget("giving what the player gets in the opening");
         OnFtueCompleted();
-        SwitchRelation("").Forget("clearing the stage");
-        SwitchTransport("").Forget("clearing the stage");
-        _services.MainScreenService.ShowAllEnvironment().Forget("setting the stage");
+        SwitchRelation("").Forget("hiding the partner");
+        SwitchTransport("").Forget("hiding the vehicle");
+        _services.MainScreenService.ShowAllEnvironment().Forget("showing the hero's belongings");
     }
 
     private void SaveFirstLife()

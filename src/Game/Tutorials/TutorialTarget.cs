@@ -18,5 +18,6 @@ public sealed class TutorialTarget : Component
         set => _viewContent = value;
     }
 
+    /// <summary>For developers: highlights the whole object from now on.</summary>
     public void _SelfTarget() => ViewContent = Placement;
 }

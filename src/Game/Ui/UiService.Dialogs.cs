@@ -2,12 +2,12 @@ using System.Runtime.CompilerServices;
 
 namespace Tovlin.Ui;
 
-/// <content>Notices, questions and hints. Methods with a title and a message take text keys, unless they say otherwise.</content>
+/// <content>Messages, questions and hints. Methods with a title and a message take text keys, unless they say otherwise.</content>
 public sealed partial class UiService
 {
     private ConfirmDialogService ConfirmDialog => _api.Services.ConfirmDialog;
 
-    /// <summary>Shows a notice. Ends when the player has closed it.</summary>
+    /// <summary>Shows a dialog with a message. Ends when the player has closed it.</summary>
     public Task ShowConfirm(string? title, string message, string okButtonText = "ui.button.ok") =>
         ShowConfirmRaw(TitleText(title), TextOf(message), TextOf(okButtonText));
 
@@ -61,7 +61,7 @@ public sealed partial class UiService
         return isSure;
     }
 
-    /// <summary>Shows a notice with the texts as they are.</summary>
+    /// <summary>Shows a dialog with a message, the texts as they are.</summary>
     public Task ShowConfirmRaw(string? title, string message, string okButtonText) =>
         ConfirmDialog.Show(title ?? "", message, okButtonText, lineSpacing: 0);
 

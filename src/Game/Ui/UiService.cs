@@ -116,6 +116,7 @@ public sealed partial class UiService : IService
     /// <summary>Creates a dialog's view, which stays invisible for now. This is the first step of every dialog.</summary>
     public Task<BaseDialogView?> InitialDIalogShow(ViewType type) => ShowUnseen<BaseDialogView>(type);
 
+    /// <summary>Creates a page's view, which stays invisible for now. This is the first step of every page.</summary>
     public Task<BaseScreenWindowView?> InitialScreenShow(ViewType type) => ShowUnseen<BaseScreenWindowView>(type);
 
     /// <summary>Reports that the view is ready.</summary>

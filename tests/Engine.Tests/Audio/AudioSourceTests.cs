@@ -13,7 +13,7 @@ public sealed class AudioSourceTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Time_moves_a_clip_from_its_position_to_its_end()
+    public void A_clip_plays_from_its_position_and_stops_at_its_end()
     {
         source.Position = 4;
         source.Play();
@@ -29,7 +29,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void A_loop_goes_round_until_it_is_stopped_or_gets_another_clip()
+    public void A_looping_clip_repeats_until_it_is_stopped_or_replaced()
     {
         source.Loop = true;
         source.Play();
@@ -46,7 +46,7 @@ public sealed class AudioSourceTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_plays_while_paused_or_without_a_clip_or_after_the_end_of_its_object()
+    public void Nothing_plays_while_paused_or_without_a_clip_or_on_a_destroyed_object()
     {
         source.Play();
         world.Audio.IsPaused = true;

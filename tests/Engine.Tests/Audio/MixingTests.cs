@@ -23,7 +23,7 @@ public sealed class MixingTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Whatever_is_done_to_a_sound_it_never_clicks()
+    public void No_change_of_volume_position_or_pause_makes_a_sound_click()
     {
         var source = Play(MakeClip(Hum));
         var steady = LargestStep(Mix(0.5));
@@ -48,7 +48,7 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
-    public void Many_loud_sounds_at_once_stay_within_bounds_and_make_room_again()
+    public void Many_loud_sounds_at_once_are_limited_and_later_ones_get_their_full_volume()
     {
         var clip = MakeClip(Hum);
         var sources = Enumerable.Range(0, 14).Select(_ => Play(clip)).ToList();
@@ -61,7 +61,7 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
-    public void Music_that_breaks_off_is_over_and_the_game_goes_on()
+    public void Music_that_cannot_be_rendered_ends_without_harm_to_the_game()
     {
         var source = new SceneObject("source").Add<AudioSource>();
         var broken = new Note(Instrument: null!, Start: 0, Held: 60, Pitch: 440, Strength: 1);
@@ -86,7 +86,7 @@ public sealed class MixingTests : IDisposable
     [InlineData("LevelUp", 1)]
     [InlineData("Success", 1)]
     [InlineData("Yeehaw", 1)]
-    public void Nothing_is_lost_beside_the_music_and_nothing_startles(string name, float volume)
+    public void Sounds_are_neither_lost_beside_the_music_nor_startlingly_loud(string name, float volume)
     {
         var clip = MakeClip(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".score")));
         var source = new SceneObject("source").Add<AudioSource>();
@@ -101,7 +101,7 @@ public sealed class MixingTests : IDisposable
     [InlineData(1, 220)]
     [InlineData(1.2, 264)]
     [InlineData(0.8, 176)]
-    public void Pitch_moves_the_tone(float pitch, double expected)
+    public void Pitch_changes_the_frequency_of_a_sound(float pitch, double expected)
     {
         Play(MakeClip(Hum)).Pitch = pitch;
         Mix(0.1);
@@ -111,7 +111,7 @@ public sealed class MixingTests : IDisposable
     [Theory]
     [InlineData(1.25)]
     [InlineData(0.8)]
-    public void Music_that_is_hurried_or_held_back_stays_in_its_key(double tempo)
+    public void Music_keeps_its_pitch_at_another_tempo(double tempo)
     {
         var source = PlayMusic($"sustain 1\na: {string.Concat(Enumerable.Repeat("A4:4 A3 ", 10))}");
         source.Pitch = (float)tempo;
@@ -135,7 +135,7 @@ public sealed class MixingTests : IDisposable
 
     /// <summary>The test takes the samples much faster than they can be rendered.</summary>
     [Fact]
-    public void Music_that_is_not_made_in_time_steps_back_before_it_pauses()
+    public void Music_that_is_not_rendered_in_time_fades_out_before_the_pause()
     {
         PlayMusic("attack 0.1\nsustain 1\na: Bb3:60");
         var heard = new List<float>();
@@ -152,7 +152,7 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
-    public void Music_that_may_go_round_is_played_again()
+    public void Looping_music_starts_again_at_its_end()
     {
         var source = PlayMusic("sustain 1\na: A4:0.5*24");
         while (source.Position < 11)
@@ -165,7 +165,7 @@ public sealed class MixingTests : IDisposable
 
     /// <summary>Mixing runs on the sound device's thread, which must not be held up by garbage collections.</summary>
     [Fact]
-    public void Mixing_needs_hardly_any_memory()
+    public void Mixing_allocates_hardly_any_memory()
     {
         PlayMusic("sustain 1\na: A4:0.5*24");
         Play(MakeClip(Hum));
@@ -177,7 +177,7 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_that_comes_again_and_again_climbs_and_begins_anew_after_a_rest()
+    public void A_quickly_repeated_sound_rises_in_pitch_and_starts_again_after_a_pause()
     {
         var clip = new SoundClip("coin", ScoreReader.Read("climb 3 5\nvoice a\na: A4"));
         var heights = new[] { 0, 0.1, 0.2, 0.3, 0.4, 1 }.Select(now => 12 * Math.Log2(clip.NextTurn(now).Pitch));
@@ -194,7 +194,7 @@ public sealed class MixingTests : IDisposable
     [InlineData(1, 0.6, 1)]
     [InlineData(3, 0.6, 1.7)]
     [InlineData(10, 0.6, 1.7)]
-    public void Quick_taps_are_together_hardly_louder_than_slow_ones(int inSecond, double least, double most)
+    public void Quickly_repeated_sounds_are_together_hardly_louder_than_slow_ones(int inSecond, double least, double most)
     {
         var tap = new SoundClip("tap", ScoreReader.Read("vary 0.5\nvoice a\na: A4"));
         var turns = Enumerable.Range(0, 5 * inSecond).Select(i => tap.NextTurn((double)i / inSecond).Volume).ToList();

@@ -5,7 +5,7 @@ namespace Tovlin.Engine.Tests.Audio;
 public class ScoreTests
 {
     [Fact]
-    public void Notes_get_their_times_heights_and_strengths()
+    public void Notes_get_their_times_pitches_and_strengths()
     {
         var score = ScoreReader.Read("""
             # Two bars of three beats.
@@ -35,7 +35,7 @@ public class ScoreTests
     [InlineData("voice a\n\n  colour red", "line 3")]
     [InlineData("tempo", "line 1")]
     [InlineData("voice a", "no notes")]
-    public void A_mistake_is_told_with_its_place(string text, string told) =>
+    public void A_mistake_in_a_score_is_reported_with_its_place(string text, string told) =>
         Assert.Contains(told, Assert.Throws<FormatException>(() => ScoreReader.Read(text)).Message);
 
     [Theory]
@@ -43,7 +43,7 @@ public class ScoreTests
     [InlineData("string", "A5", 880)]
     [InlineData("string", "C6", 1046.5)]
     [InlineData("saw", "A2", 110)]
-    public void Voices_are_in_tune(string wave, string note, double expected)
+    public void Instruments_are_in_tune(string wave, string note, double expected)
     {
         var score = FormattableString.Invariant($"volume 0.5\nvoice a\nwave {wave}\ndecay 6\nlow {expected * 1.2}\na: {note}");
         var samples = ScoreRenderer.Render(ScoreReader.Read(score));
@@ -52,7 +52,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void Players_take_their_time_at_the_end_of_a_phrase_and_of_the_piece()
+    public void The_tempo_slows_down_at_the_end_of_a_phrase_and_of_the_piece()
     {
         var score = ScoreReader.Read("""
             phrase 2 0 0.2 0.3
@@ -87,7 +87,7 @@ public class ScoreTests
     [InlineData("D4", 293.66, 3)]
     [InlineData("A4", 440, 2)]
     [InlineData("A5", 880, 1)]
-    public void A_body_colours_each_note_in_its_own_way_and_makes_none_louder(string note, double pitch, int strongest)
+    public void The_body_of_an_instrument_changes_the_tone_of_each_note_but_not_its_loudness(string note, double pitch, int strongest)
     {
         var (with, without) = (Render("body 880\n"), Render(""));
         var levels = Enumerable.Range(1, 5).Select(n => StrengthAt(n * pitch, with) / StrengthAt(n * pitch, without)).ToList();
@@ -103,7 +103,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void Notes_of_one_breath_flow_into_each_other_and_a_long_one_grows_and_recedes()
+    public void Legato_notes_blend_and_a_long_note_swells_and_fades()
     {
         const string flute = "volume 0.3\nvoice a\nattack 0.1\nsustain 0.8 0.1\nswell 0.4\n";
         Assert.InRange(DeepestDip("legato 0.03\n"), 0, 4);
@@ -129,7 +129,7 @@ public class ScoreTests
     [InlineData("E5", "F6", true)]
     [InlineData("E5", "G5", false)]
     [InlineData("E5", "E6", false)]
-    public void A_ringing_note_gives_way_to_one_that_would_rub(string first, string second, bool givesWay)
+    public void A_ringing_note_is_damped_by_a_clashing_one(string first, string second, bool givesWay)
     {
         const string voice = "volume 0.3\nvoice a\nwave sine\ndecay 4\ndamp 0.2\na: ";
         var (both, alone) = (RestOf($"{first} {second}"), RestOf($"- {second}"));
@@ -139,7 +139,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void A_string_is_the_same_one_each_time_that_it_is_plucked()
+    public void A_string_sounds_alike_each_time_that_it_is_plucked()
     {
         const int length = 48000;
         var made = ScoreRenderer.Render(ScoreReader.Read("volume 0.3\nvoice a\nwave string\ndecay 0.9\na: A3*10"));
@@ -163,7 +163,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void Music_closes_the_gap_where_it_leaves_something_out()
+    public void Music_goes_on_without_a_gap_where_an_optional_part_is_left_out()
     {
         const string voice = "voice a\nsustain 1 0.01\na: ";
         var score = ScoreReader.Read($"maybe 2 3\n{voice} A3:4 | A5 | A5 | A4 |");
@@ -190,7 +190,7 @@ public class ScoreTests
     }
 
     [Fact]
-    public void A_full_tone_of_a_thousand_hertz_on_both_sides_is_the_zero_of_loudness()
+    public void A_tone_of_a_thousand_hertz_at_full_strength_has_a_loudness_of_zero()
     {
         var tone = Enumerable.Range(0, 96000).Select(i => (short)(short.MaxValue * Math.Sin(i / 2 * Math.Tau * 997 / 48000)));
         Assert.Equal(0, new Loudness([.. tone]).Loudest, 0.1);

@@ -28,7 +28,7 @@ public class SoundDeviceTests
     [Theory]
     [InlineData("dummy")]
     [InlineData("none")]
-    public void A_game_that_is_left_alone_gives_the_device_back_and_then_plays_on(string driver)
+    public void The_sound_device_is_closed_while_the_game_has_no_focus_and_then_plays_on(string driver)
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
         using var world = new World(new() { IsManual = false });
@@ -47,13 +47,28 @@ public class SoundDeviceTests
         Assert.True(SpinWait.SpinUntil(() => source.Position > before, 5000));
     }
 
+    [Fact]
+    public void A_game_without_focus_opens_no_device_and_only_one_later()
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
+        using var world = new World(new() { IsManual = false });
+        world.Life.SetFocus(false);
+        new SceneObject("source").Add<AudioSource>().PlayOnce(new("hum", ScoreReader.Read("voice a\na: A3:4")));
+        Assert.False(IsOpen);
+
+        world.Life.SetFocus(true);
+        Assert.True(IsOpen);
+        world.Life.SetFocus(false);
+        Assert.False(IsOpen);
+    }
+
     /// <summary>The device holds two portions of 480 samples, which last 20 ms. Gaps 11 seconds apart are too rare to matter.</summary>
     [Theory]
     [InlineData(19, 480)]
     [InlineData(39, 960)]
     [InlineData(500, 1920)]
     [InlineData(11000, 480)]
-    public void A_device_that_is_served_too_late_asks_for_more_at_a_time(int milliseconds, int expected)
+    public void A_sound_device_that_runs_out_of_samples_gets_larger_portions(int milliseconds, int expected)
     {
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy");
         SDL_SetHint(SDL_HINT_AUDIO_DUMMY_TIMESCALE, "0.01");

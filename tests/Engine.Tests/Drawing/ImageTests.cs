@@ -8,7 +8,7 @@ namespace Tovlin.Engine.Tests.Drawing;
 public class ImageTests
 {
     [Fact]
-    public void A_picture_stands_upright_and_keeps_its_shape_when_asked()
+    public void A_picture_is_upright_and_can_keep_its_proportions()
     {
         using var easel = new Easel();
         var image = Add(800, 400);
@@ -73,7 +73,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void A_snapshot_can_be_shown_and_softened()
+    public void A_snapshot_can_be_shown_and_blurred()
     {
         using var easel = new Easel();
         var image = Add(400, 400);
@@ -87,7 +87,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void Missing_and_broken_pictures_are_told_once_and_shown_as_a_mark()
+    public void Missing_and_broken_pictures_are_logged_once_and_replaced_by_a_mark()
     {
         var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
         Directory.CreateDirectory(Path.Combine(folder, "sprites"));
@@ -107,7 +107,7 @@ public class ImageTests
     }
 
     [Fact]
-    public void The_build_brings_size_and_slices_of_a_picture_along()
+    public void The_build_keeps_the_size_and_the_slices_of_a_picture()
     {
         using var world = new World();
         var button = world.Sprites.Find("ui/button-ad");

@@ -10,7 +10,7 @@ public class RasterCacheTests
     private static readonly Vector2 Calm = new(200, 200);
 
     [Fact]
-    public void What_was_not_shown_for_longest_goes_first_and_what_a_frame_needs_stays()
+    public void The_cache_drops_pictures_unused_for_longest_but_none_that_the_frame_needs()
     {
         using var cache = new RasterCache { Budget = 4 * 200 * 200 * 4 };
         var pictures = Enumerable.Range(0, 8).Select(_ => new Easel.Quarters()).ToArray();
@@ -33,7 +33,7 @@ public class RasterCacheTests
 
     /// <summary>While a window pops up, its pictures have many sizes. Only those in which they rest are worth a new raster.</summary>
     [Fact]
-    public void A_picture_that_grows_is_made_once_and_again_when_it_rests()
+    public void A_growing_picture_is_rendered_once_and_again_when_it_stands_still()
     {
         using var cache = new RasterCache();
         var picture = new Easel.Quarters();

@@ -86,7 +86,7 @@ public class RendererTests
     }
 
     [Fact]
-    public void A_graphic_that_fails_is_told_once_and_the_others_are_drawn()
+    public void A_failing_graphic_is_logged_once_and_the_others_are_drawn()
     {
         using var easel = new Easel();
         var told = new List<string>();
@@ -102,7 +102,7 @@ public class RendererTests
     }
 
     [Fact]
-    public void What_has_come_to_rest_is_drawn_once_more_and_then_not_again()
+    public void A_graphic_that_stops_moving_is_drawn_once_more_and_then_not_again()
     {
         using var easel = new Easel();
         using var window = SKSurface.Create(new SKImageInfo(108, 192));
@@ -127,7 +127,7 @@ public class RendererTests
     }
 
     [Fact]
-    public void A_large_picture_is_made_before_it_is_handed_out()
+    public void A_large_picture_is_rendered_before_its_loading_ends()
     {
         using var easel = new Easel();
         using var window = SKSurface.Create(new SKImageInfo(1080, 1920));
@@ -156,7 +156,7 @@ public class RendererTests
     [Theory]
     [InlineData(101)]
     [InlineData(487)]
-    public void Neighbours_touch_without_a_gap(int windowWidth)
+    public void Neighbouring_graphics_touch_without_a_gap(int windowWidth)
     {
         using var easel = new Easel();
         easel.World.PixelSize = new(windowWidth, windowWidth * 2);

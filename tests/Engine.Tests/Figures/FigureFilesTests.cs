@@ -49,7 +49,7 @@ public class FigureFilesTests
     }
 
     [Fact]
-    public void A_breath_takes_fewer_pictures_while_the_window_stands_in_a_corner()
+    public void A_breathing_figure_is_drawn_less_often_while_the_player_does_something_else()
     {
         using var world = new World(new() { PixelSize = new(540, 960) });
         var figure = new SceneObject("hero").Add<Figure>();
@@ -78,7 +78,7 @@ public class FigureFilesTests
     }
 
     [Fact]
-    public void The_end_of_a_gesture_leaves_the_breath_as_it_is()
+    public void Ending_a_gesture_does_not_change_the_pose_of_the_idle_animation()
     {
         using var world = new World();
         var figure = new SceneObject("hero").Add<Figure>();

@@ -33,9 +33,10 @@ public sealed class FigureSheetTests : IDisposable
     [InlineData(0.25f, 0.25f, 30, 100, 100)]
     [InlineData(1e-12f, 1, 30, 100, 100)]
     [InlineData(3, 3, 10, 190, 190)]
-    public void Parts_look_as_if_they_were_drawn_one_by_one(float wide, float tall, float degrees, float x, float y)
+    public void The_combined_image_looks_like_parts_drawn_one_by_one(float wide, float tall, float degrees, float x, float y)
     {
-        var place = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(degrees)).PreConcat(SKMatrix.CreateScale(wide, tall));
+        var place = SKMatrix.CreateTranslation(x, y)
+            .PreConcat(SKMatrix.CreateRotationDegrees(degrees)).PreConcat(SKMatrix.CreateScale(wide, tall));
         using var tint = new SKPaint { ColorF = new(1, 1, 1, 0.6f) };
         var expected = Paint(place, Whole, context =>
         {

@@ -74,7 +74,7 @@ public class FigureTests
 
     [Theory]
     [MemberData(nameof(Endings))]
-    public void An_entry_tells_how_it_came_out(string ending, Action<Figure> order, string told)
+    public void An_animation_reports_how_it_ended(string ending, Action<Figure> order, string told)
     {
         using var world = new World();
         var figure = Make();
@@ -119,7 +119,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void What_is_missing_is_logged_and_keeps_nobody_waiting()
+    public void A_missing_outfit_animation_or_figure_is_logged_and_blocks_no_caller()
     {
         using var world = new World();
         var log = new List<string>();

@@ -34,7 +34,7 @@ public sealed class HandTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_waits_until_the_way_is_clear_and_finds_the_one_that_is_seen()
+    public void A_tap_waits_until_the_object_is_uncovered_and_skips_hidden_ones_of_that_name()
     {
         var taps = 0;
         var hidden = Stage.Box("Old", 0, 0, 100, 100);

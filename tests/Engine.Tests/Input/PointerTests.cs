@@ -36,7 +36,7 @@ public sealed class PointerTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Covers))]
-    public void A_press_goes_to_the_topmost_and_up_to_who_handles_it(
+    public void A_press_goes_to_the_topmost_graphic_and_up_to_the_first_object_that_handles_it(
         string name, Action<SceneObject, SceneObject, SceneObject> change, string hit)
     {
         var window = Stage.Box("Window", 0, 300, 100, 100);
@@ -54,7 +54,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_mask_with_round_corners_lets_nothing_be_hit_in_them()
+    public void Nothing_can_be_hit_in_the_round_corners_of_a_mask()
     {
         var masked = new SceneObject("Round");
         masked.Placement.SizeDelta = new(100, 100);
@@ -85,7 +85,7 @@ public sealed class PointerTests : IDisposable
     [InlineData("d0 | u200", "A down, A up")]
     [InlineData("d0 | m200 | m0 | u0", "A down, A up, A click")]
     [InlineData("d500 | m0 | u0", "")]
-    public void Presses_are_answered_in_order_and_released_where_they_began(string steps, string expected)
+    public void Presses_are_handled_in_order_and_released_on_the_pressed_object(string steps, string expected)
     {
         Stage.Box("A", 0, 0, 190, 100).On<PressProbe>(log);
         Stage.Box("B", 200, 0, 190, 100).On<PressProbe>(log);
@@ -107,7 +107,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_begins_beyond_the_threshold_and_takes_the_press_away()
+    public void A_drag_begins_beyond_the_threshold_and_cancels_the_click()
     {
         var list = Stage.Box("List", 0, 0, 400, 400);
         list.On<DragProbe>(log);
@@ -123,7 +123,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_sideways_strip_leaves_up_and_down_to_the_list_round_it()
+    public void A_horizontal_list_leaves_vertical_drags_to_the_list_around_it()
     {
         var list = Stage.Box("List", 0, 0, 400, 400);
         list.On<DragProbe>(log);
@@ -136,7 +136,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void A_press_that_stopped_a_glide_clicks_nothing()
+    public void A_press_that_stops_a_gliding_list_clicks_nothing()
     {
         var list = Stage.Box("List", 0, 0, 400, 400);
         list.On<DragProbe>(log).UsesPress = true;
@@ -179,7 +179,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Things_are_entered_and_left_also_when_they_move_and_the_pointer_rests()
+    public void Objects_are_entered_and_left_also_if_they_move_below_a_resting_pointer()
     {
         var outer = Stage.Box("Outer", 0, 0, 400, 400);
         outer.On<HoverProbe>(log);
@@ -198,7 +198,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_left_with_the_button_down_hears_of_it_before_the_release()
+    public void An_object_that_the_pointer_leaves_while_pressed_is_told_before_the_release()
     {
         var a = Stage.Box("A", 0, 0, 100, 100);
         a.On<PressProbe>(log);
@@ -210,7 +210,7 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_turns_the_nearest_list_and_a_failing_handler_harms_nobody_else()
+    public void The_wheel_scrolls_the_nearest_list_and_a_failing_handler_does_not_stop_the_others()
     {
         var list = Stage.Box("List", 0, 0, 400, 400);
         list.On<DragProbe>(log);

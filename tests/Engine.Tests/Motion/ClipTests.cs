@@ -22,7 +22,7 @@ public class ClipTests
         """;
 
     [Fact]
-    public void A_clip_moves_what_it_names_and_then_lets_go()
+    public void A_clip_moves_the_objects_that_it_names_and_leaves_them_free_at_its_end()
     {
         using var world = new World();
         var player = new SceneObject("fight").Add<ClipPlayer>();
@@ -38,7 +38,7 @@ public class ClipTests
         Assert.Equal((-500, 1f, true), (MathF.Round(hero.Placement.AnchoredPosition.X), group.Alpha, cloud.ActiveSelf));
         Assert.True(world.IsLively);
 
-        // While the player is switched off, everything keeps its place. Switched on again, it goes on with the clip from there.
+        // While the clip player is switched off, all objects keep their places. Switched on again, it continues the clip from there.
         player.Enabled = false;
         world.Run(0.5, 0.05);
         Assert.Equal(-500, MathF.Round(hero.Placement.AnchoredPosition.X));

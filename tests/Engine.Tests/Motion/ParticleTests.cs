@@ -11,7 +11,7 @@ public class ParticleTests
     private static ParticleBurst Make() => new SceneObject("sparks").Add<ParticleBurst>();
 
     [Fact]
-    public void A_burst_lets_go_its_number_and_leaves_nothing_behind()
+    public void A_burst_creates_its_number_of_particles_and_all_of_them_end()
     {
         using var world = new World();
         var burst = Make();
@@ -31,7 +31,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void A_stream_keeps_its_rate_and_a_loop_comes_again()
+    public void A_stream_keeps_its_rate_and_a_looping_burst_repeats()
     {
         using var world = new World();
         var stream = Make();
@@ -67,7 +67,7 @@ public class ParticleTests
     [InlineData(0, 1, 0)]
     [InlineData(90, 0, -1)]
     [InlineData(180, -1, 0)]
-    public void A_narrow_fan_flies_where_it_points(float direction, int right, int down)
+    public void Particles_with_a_narrow_spread_fly_in_their_direction(float direction, int right, int down)
     {
         using var world = new World(new() { PixelSize = new(270, 480) });
         var burst = Make();

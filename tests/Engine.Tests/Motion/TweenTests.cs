@@ -33,7 +33,7 @@ public class TweenTests
 
     [Theory]
     [MemberData(nameof(Rules))]
-    public void A_tween_keeps_the_rules(
+    public void A_tween_follows_its_options_and_ends_as_ordered(
         string rule, Func<Placement, ValueTween, ValueTween> option, Action<Placement, Tween>? order, float end, string calls)
     {
         using var world = new World();
@@ -58,7 +58,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void The_start_is_read_after_the_delay_and_waits_of_the_same_length_find_the_end()
+    public void A_tween_reads_its_start_after_the_delay_and_an_equally_long_wait_finds_its_end()
     {
         using var world = new World();
         var box = Box();
@@ -85,7 +85,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void No_length_sets_the_value_before_the_frame_is_drawn_and_still_completes()
+    public void A_tween_without_length_sets_its_value_before_the_frame_is_drawn_and_completes()
     {
         using var world = new World();
         var group = new SceneObject("view").Add<Group>();
@@ -105,7 +105,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Each_axis_has_its_own_winner_and_an_endless_motion_comes_back()
+    public void On_each_axis_the_later_tween_wins_and_an_endless_one_then_goes_on()
     {
         using var world = new World();
         var box = Box();
@@ -126,7 +126,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sentence_goes_on_when_its_first_part_is_done()
+    public void Chained_tweens_run_one_after_the_other()
     {
         using var world = new World();
         var group = new SceneObject("label").Add<Group>();
@@ -203,7 +203,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Whole_numbers_are_cut_on_the_way_and_doubles_stay_exact()
+    public void Whole_numbers_are_rounded_down_and_doubles_end_exactly()
     {
         using var world = new World();
         var shown = new List<int>();
@@ -216,7 +216,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Punch_and_shake_come_home_exactly()
+    public void Punch_and_shake_return_exactly_to_the_start()
     {
         using var world = new World();
         var box = Box();
@@ -295,7 +295,7 @@ public class TweenTests
     [InlineData(Ease.InBack, -0.08770f)]
     [InlineData(Ease.OutElastic, 1.01563f)]
     [InlineData(Ease.OutBounce, 0.765625f)]
-    public void Eases_have_their_known_middle(Ease ease, float middle) => Assert.Equal(middle, ease.At(0.5f), 4);
+    public void Eases_have_the_right_value_in_the_middle(Ease ease, float middle) => Assert.Equal(middle, ease.At(0.5f), 4);
 
     [Fact]
     public void Eases_begin_and_end_exactly_and_never_jump()

@@ -28,7 +28,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void A_form_goes_out_in_order_with_its_headers_and_a_packed_answer_is_unpacked()
+    public void A_form_is_sent_in_order_with_its_headers_and_a_compressed_answer_is_unpacked()
     {
         var request = world.Web.PostForm(Address, [new("version", "1 & 2"), new("device_id", "Zoë")]);
         request.Headers["Authorization"] = "Basic bG9n=";
@@ -43,7 +43,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void A_long_answer_tells_how_much_of_it_is_there()
+    public void A_request_reports_the_progress_of_its_answer()
     {
         var request = world.Web.Get(Address);
         request.Send();
@@ -70,7 +70,7 @@ public sealed class WebClientTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Troubles))]
-    public void Every_trouble_is_a_result(string answer, WebResult result, int status)
+    public void Every_failure_of_a_request_is_a_result_and_not_an_exception(string answer, WebResult result, int status)
     {
         var request = world.Web.PostJson(Address, "{}");
         if (answer == "silence")
@@ -89,7 +89,7 @@ public sealed class WebClientTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_there_no_address_and_switched_off_are_connection_errors()
+    public void A_missing_server_a_bad_address_and_a_switched_off_client_are_connection_errors()
     {
         var refused = world.Web.Get(Address);
         server.Stop();
@@ -112,6 +112,15 @@ public sealed class WebClientTests : IDisposable
         standIn.Send();
         world.Step();
         Assert.Equal((WebResult.StatusError, 404, "https://example.com"), (standIn.Result, standIn.Status, standIn.Text));
+    }
+
+    [Fact]
+    public void An_error_that_nobody_foresaw_ends_the_request_too()
+    {
+        world.Web.Responder = _ => throw new FormatException("odd");
+        var request = world.Web.Get(Address);
+        request.Send();
+        Assert.Equal((WebResult.DataError, "odd"), (request.Result, request.Error));
     }
 
     private static byte[] Answer(string status, byte[] body, string header) =>

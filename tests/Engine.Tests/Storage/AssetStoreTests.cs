@@ -9,7 +9,7 @@ public class AssetStoreTests
     private sealed record Hat(string Name);
 
     [Fact]
-    public void An_asset_stays_until_all_its_loads_are_given_back_by_handle_or_by_asset()
+    public void An_asset_stays_until_all_its_loads_are_released_by_handle_or_by_asset()
     {
         using var world = new World();
         var made = 0;
@@ -41,7 +41,7 @@ public class AssetStoreTests
     }
 
     [Fact]
-    public void Loads_end_as_the_loader_decides_and_callbacks_come_before_flows()
+    public void Loads_end_when_the_loader_decides_and_callbacks_run_before_awaiting_code()
     {
         using var world = new World();
         var doors = new Dictionary<string, TaskCompletionSource<object?>> { ["a"] = new(), ["b"] = new() };
@@ -70,7 +70,7 @@ public class AssetStoreTests
     }
 
     [Fact]
-    public void Failures_reach_whoever_waits_and_otherwise_the_log()
+    public void A_failed_load_is_thrown_to_awaiting_code_and_otherwise_logged()
     {
         using var world = new World();
         var log = new List<string>();
@@ -97,7 +97,7 @@ public class AssetStoreTests
     }
 
     [Fact]
-    public void Created_objects_end_with_their_handle_or_by_themselves()
+    public void Created_objects_are_destroyed_when_they_or_their_handles_are_released()
     {
         using var world = new World();
         world.Assets.Templates = (address, parent) => address == "Bubble" ? new SceneObject(address, parent) : null;
@@ -115,7 +115,7 @@ public class AssetStoreTests
     }
 
     [Fact]
-    public void Other_types_are_configuration_assets()
+    public void Types_without_a_loader_are_read_as_configuration_assets()
     {
         using var temp = new TempFolder();
         Directory.CreateDirectory(temp["config"]);

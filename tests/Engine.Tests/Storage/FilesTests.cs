@@ -44,7 +44,7 @@ public class FilesTests
     }
 
     [Fact]
-    public void Built_in_resources_are_found_without_ending_and_case()
+    public void Built_in_resources_are_found_without_extension_and_in_any_case()
     {
         using var temp = new TempFolder();
         Directory.CreateDirectory(temp["PrototypesJson"]);

@@ -94,7 +94,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_written_is_kept_told_once_and_written_later()
+    public void Values_that_cannot_be_written_are_kept_logged_once_and_written_later()
     {
         using var world = new World(new() { DataFolder = temp.Path });
         world.Preferences.EndTrial();

@@ -7,13 +7,14 @@ namespace Tovlin.Engine.Tests.Typography;
 public class FontTests
 {
     [Fact]
-    public void A_text_on_the_screen_follows_the_fall_back_fonts()
+    public void A_text_on_the_screen_changes_with_the_fallback_fonts()
     {
         using var world = new World();
-        world.Fonts.AsksSystem = false;
         world.Fonts.Fallbacks.Clear();
         var label = new SceneObject("label").Add<Label>();
         (label.Text, label.FontSize, label.Weight) = ("桥桥桥", 40, 400);
+        label.Measure(1000);
+        world.Fonts.AsksSystem = false;
         var before = label.Measure(1000);
         Assert.NotEqual(120, before.X, 1);
 

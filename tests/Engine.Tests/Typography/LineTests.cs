@@ -18,7 +18,7 @@ public class LineTests
     [InlineData("买iPhone（新）吧——好", "买|iPhone|（新）|吧——好")]
     [InlineData("다리 밑에서, 정상까지", "다리 |밑에서, |정상까지")]
     [InlineData("महीने में क्षत्रिय", "महीने |में |क्षत्रिय")]
-    public void Lines_may_end_here(string text, string expected)
+    public void Lines_may_end_at_these_places(string text, string expected)
     {
         var parts = text.Select((c, i) => LineBreaks.MayBreak(text, i) ? $"|{c}" : $"{c}");
         Assert.Equal(expected, string.Concat(parts));
@@ -81,7 +81,7 @@ public class LineTests
     }
 
     [Fact]
-    public void A_text_that_gets_the_room_it_asked_for_stays_as_it_is()
+    public void A_text_fits_into_exactly_the_size_that_it_has_measured()
     {
         using var world = new World();
         var label = new SceneObject("label").Add<Label>();
@@ -104,7 +104,7 @@ public class LineTests
     }
 
     [Fact]
-    public void Only_a_new_size_asks_for_a_new_layout()
+    public void A_new_text_requests_a_new_layout_only_if_its_size_changes()
     {
         using var world = new World();
         var label = new SceneObject("label").Add<Label>();
@@ -121,7 +121,7 @@ public class LineTests
     [InlineData(
         "The old bench\nknows <b>more</b> about <color=red>money</color> than\n\n<size=50>the</size> bank <sprite name=x> across", 0)]
     [InlineData("e\u0301tude \U0001F600 कि की 橋の下から頂点まで。", 4)]
-    public void The_caret_finds_back_to_every_character(string text, int inside)
+    public void Every_position_of_the_caret_leads_back_to_its_character(string text, int inside)
     {
         using var world = new World();
         var label = new SceneObject("label").Add<Label>();

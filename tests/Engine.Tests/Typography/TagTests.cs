@@ -24,7 +24,7 @@ public class TagTests
     [InlineData("2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>",
         "2 < 3 > 1 <3 <nothing> <color=nobody> <size=x> <sprite name=> <#12>")]
     [InlineData("a < <b>b</b", "a < {b}b</b")]
-    public void Tags_become_looks(string text, string looks) => Assert.Equal(looks, Describe(TagReader.Read(text)));
+    public void Tags_change_the_look_of_the_text(string text, string looks) => Assert.Equal(looks, Describe(TagReader.Read(text)));
 
     private static string Describe(TaggedText tagged)
     {

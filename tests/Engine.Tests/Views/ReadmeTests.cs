@@ -23,7 +23,7 @@ public class OfflineIncomeDialogView : Behaviour
 public class ReadmeTests
 {
     [Fact]
-    public void Its_example_is_a_window_of_the_game_and_works()
+    public void The_example_in_the_README_is_a_window_of_the_game_and_works()
     {
         var assets = new WorldOptions().AssetsFolder;
         var page = File.ReadAllText(Path.Combine(assets, "views", "README.md"));

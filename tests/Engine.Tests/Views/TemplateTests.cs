@@ -33,7 +33,7 @@ public class TemplateTests
     [InlineData("""<include view="Sample"/>""", "these includes go round in a circle")]
     [InlineData("""<label>Hello</label>""", "\"Hello\" stands alone; texts belong into an attribute")]
     [InlineData("""<label text="a & b"/>""", "this is not well-formed XML")]
-    public void A_mistake_is_told_with_its_place_and_the_way_out(string element, string expected)
+    public void A_mistake_in_a_template_is_reported_with_its_place_and_a_hint(string element, string expected)
     {
         using var stage = new Stage();
         stage.Write("theme.json", Theme);
@@ -44,7 +44,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_broken_part_leaves_a_mark_that_a_tap_removes_and_the_rest_lives()
+    public void A_broken_element_becomes_a_mark_that_a_tap_removes_and_the_rest_works()
     {
         using var stage = new Stage();
         var view = stage.Open("""<view><label name="Title" text="fine"/><nonsense name="Extra"/></view>""");
@@ -64,7 +64,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_changed_file_shows_at_the_next_opening_and_copies_follow_their_original()
+    public void A_changed_template_applies_to_views_opened_later_and_not_to_copies_of_old_ones()
     {
         using var stage = new Stage();
         stage.Write("theme.json", Theme);
@@ -77,7 +77,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_change_is_seen_through_a_link_as_the_build_makes_them()
+    public void A_changed_file_is_noticed_also_through_a_symbolic_link()
     {
         // Windows lets only administrators and developers make links, so there the build copies the files.
         if (OperatingSystem.IsWindows())
@@ -93,7 +93,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_shared_template_takes_what_its_include_gives()
+    public void A_shared_template_uses_the_attributes_of_its_include()
     {
         using var stage = new Stage();
         stage.Write("views/Counter.xml", """
@@ -118,7 +118,7 @@ public class TemplateTests
     [InlineData("""<button style="primary" icon="x"/>""", 0)]
     [InlineData("""<button style="primary"><node/></button>""", 0)]
     [InlineData("<button/>", 0)]
-    public void A_button_has_a_label_where_the_game_will_write(string button, int labels)
+    public void A_button_gets_a_label_only_if_the_game_will_set_its_text(string button, int labels)
     {
         using var stage = new Stage();
         stage.Write("theme.json", Theme);
@@ -126,7 +126,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void Texts_follow_the_language_unless_the_game_has_written_over_them()
+    public void Texts_follow_the_language_unless_the_game_has_replaced_them()
     {
         using var stage = new Stage();
         var language = "en";
@@ -144,7 +144,7 @@ public class TemplateTests
         "theme.json:3: panels, card: there is no \"coner\" here; did you mean \"Corner\"?")]
     [InlineData("{ \"colours\": {} }", "theme.json:1: there is no section \"colours\"; did you mean \"colors\"?")]
     [InlineData("{ \"colors\": {", "this is not well-formed JSON, so everything looks plain")]
-    public void A_mistake_in_the_theme_is_one_line_and_everything_still_shows(string theme, string expected)
+    public void A_mistake_in_the_theme_is_logged_once_and_views_still_open(string theme, string expected)
     {
         using var stage = new Stage();
         stage.Write("theme.json", theme);
@@ -154,7 +154,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void The_check_goes_through_all_files_and_wakes_nothing()
+    public void The_check_of_all_templates_finds_their_mistakes_and_wakes_nothing()
     {
         using var stage = new Stage();
         stage.Write("scene.xml", """<scene><node name="Windows"/></scene>""");
@@ -169,7 +169,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_view_is_found_by_its_name_in_any_folder_and_a_namesake_is_told()
+    public void A_view_is_found_by_its_name_in_any_folder_and_a_second_one_is_reported()
     {
         using var stage = new Stage();
         Assert.False(stage.World.Views.Has("Till"));

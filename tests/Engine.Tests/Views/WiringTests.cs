@@ -77,7 +77,7 @@ public class WholePage : Behaviour
 public class WiringTests
 {
     [Fact]
-    public void A_class_that_finds_anywhere_looks_below_the_owners_of_fields_too()
+    public void A_class_that_finds_anywhere_also_finds_parts_of_inner_components()
     {
         using var stage = new Stage();
         var view = stage.Open("""
@@ -131,7 +131,7 @@ public class WiringTests
     }
 
     [Fact]
-    public void A_copy_of_a_copy_is_whole_and_awake_and_knows_nothing_of_later_changes()
+    public void A_copy_of_a_copy_is_complete_and_awake_and_as_the_template_defines_it()
     {
         using var stage = new Stage();
         var shop = stage.Open(Shop).Get<ShopView>()!;
@@ -148,9 +148,13 @@ public class WiringTests
 
     [Theory]
     [InlineData("""<view component="RowCell"><button name="Button"/></view>""", "Sample.xml:1: RowCell needs a Label named Title")]
-    [InlineData("""<view component="RowCell"><button name="Button"/><image name="Title"/></view>""", "RowCell needs a Label named Title; Title in line 1 has only")]
-    [InlineData("""<view component="RowCell"><button name="Button"/><label name="Titel"/></view>""", "RowCell needs a Label named Title; did you mean \"Titel\"?")]
-    public void A_missing_part_is_named_and_leaves_a_mark(string template, string expected)
+    [InlineData(
+        """<view component="RowCell"><button name="Button"/><image name="Title"/></view>""",
+        "RowCell needs a Label named Title; Title in line 1 has only")]
+    [InlineData(
+        """<view component="RowCell"><button name="Button"/><label name="Titel"/></view>""",
+        "RowCell needs a Label named Title; did you mean \"Titel\"?")]
+    public void A_missing_required_part_is_reported_and_a_mark_replaces_the_view(string template, string expected)
     {
         using var stage = new Stage();
         var view = stage.Open(template);
@@ -160,7 +164,7 @@ public class WiringTests
     }
 
     [Fact]
-    public void Exceptions_are_wired_by_path()
+    public void Fields_can_be_filled_by_a_path_instead_of_a_name()
     {
         using var stage = new Stage();
         var view = stage.Open("""
@@ -179,7 +183,7 @@ public class WiringTests
     }
 
     [Fact]
-    public void Texts_and_pictures_that_a_class_insists_on_are_asked_for_and_a_failing_component_ends_nothing()
+    public void Missing_required_values_are_reported_and_a_failing_component_does_not_stop_the_view()
     {
         using var stage = new Stage();
         var view = stage.Open("""<view component="FussyView" mood="joy" steps="1e30"><label text="fine"/></view>""");
@@ -192,7 +196,7 @@ public class WiringTests
     }
 
     [Fact]
-    public void The_words_on_a_button_are_its_own()
+    public void The_text_on_a_button_is_not_taken_for_another_label()
     {
         using var stage = new Stage();
         var cell = stage.Open("""

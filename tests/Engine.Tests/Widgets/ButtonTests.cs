@@ -38,7 +38,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void Code_presses_whatever_the_player_may()
+    public void Code_can_press_a_button_that_the_player_cannot()
     {
         button.Clicked += () => log.Add("click");
         button.Interactable = false;
@@ -52,7 +52,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void States_follow_the_pointer()
+    public void The_state_of_a_button_follows_the_pointer()
     {
         button.StateChanged += state => log.Add(state.ToString());
         var middle = button.Placement.CanvasPosition;
@@ -76,7 +76,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void The_shortest_tap_is_seen_and_leaves_no_trace()
+    public void Even_the_shortest_tap_is_animated_and_the_button_returns_to_its_place()
     {
         var panel = new SceneObject("Panel");
         panel.Add<Panel>().Look = new PanelLook { PressDepth = 8 };
@@ -103,7 +103,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_toggle_tells_real_changes_only()
+    public void A_toggle_reports_only_real_changes()
     {
         var toggle = button.Object.Add<Toggle>();
         toggle.Mark = new("Mark", button.Object);
@@ -119,7 +119,7 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
-    public void A_button_that_moves_house_while_swelling_keeps_its_size()
+    public void A_button_that_gets_a_new_parent_while_it_is_animated_keeps_its_size()
     {
         world.Tap("Buy");
         world.Step(0.08);

@@ -20,7 +20,7 @@ public sealed class ScrollViewTests : IDisposable
     private float Scrolled => content.Placement.AnchoredPosition.Y;
 
     [Fact]
-    public void A_glide_goes_as_far_at_every_frame_rate()
+    public void A_gliding_view_moves_equally_far_at_every_frame_rate()
     {
         var ways = new List<float>();
         foreach (var rate in new[] { 24, 60, 144 })
@@ -40,7 +40,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void A_content_shorter_than_its_view_comes_back_however_its_size_is_rounded()
+    public void Content_shorter_than_its_view_comes_to_rest_whatever_its_size_is()
     {
         content.Placement.Pivot = new(0.3f, 0.7f);
         for (var height = 100.1f; height < 400; height += 17.37f)
@@ -133,7 +133,7 @@ public sealed class ScrollViewTests : IDisposable
     [InlineData(2000, 0.25, 1200, 0.25)]
     [InlineData(2000, float.NaN, 0, 1)]
     [InlineData(300, 0, 0, 1)]
-    public void Places_can_be_set_and_read_as_parts_of_the_way(float height, float set, float scrolled, float read)
+    public void The_position_can_be_set_and_read_as_a_fraction(float height, float set, float scrolled, float read)
     {
         content.Placement.SizeDelta = new(0, height);
         view.Velocity = new(0, 500);
@@ -160,7 +160,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void The_wheel_moves_softly_up_to_the_end_and_a_strip_hands_it_on()
+    public void The_wheel_scrolls_smoothly_to_the_end_and_a_horizontal_list_passes_it_on()
     {
         var strip = Stage.Box("Strip", 0, 0, 400, 2000, content).Add<ScrollView>();
         strip.Vertical = false;

@@ -47,7 +47,7 @@ public class TextEditorTests
     [InlineData(0, false, "a|", "'1\r\n2\n'", "a1 2|")]
     [InlineData(0, true, "a|", "'1\r\n2\n'", "a1\n2\n|")]
     [InlineData(0, true, "a|", "'\u0007\ud83dx\t.'", "ax .|")]
-    public void Only_what_fits_gets_in(int limit, bool isMultiline, string before, string keys, string after)
+    public void Typed_text_is_cut_to_the_limit_and_cleaned(int limit, bool isMultiline, string before, string keys, string after)
     {
         var editor = Read(before);
         (editor.Limit, editor.IsMultiline) = (limit, isMultiline);

@@ -61,7 +61,7 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
-    public void Lines_are_walked_up_and_down_in_their_column()
+    public void The_caret_moves_up_and_down_in_its_column()
     {
         entry.IsMultiline = true;
         entry.Object.Placement.SizeDelta = new(600, 400);
@@ -96,7 +96,7 @@ public sealed class TextFieldTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Text_and_marks_are_seen_however_long_the_text_grows(bool isMultiline)
+    public void Text_caret_and_selection_are_drawn_however_long_the_text_is(bool isMultiline)
     {
         entry.IsMultiline = isMultiline;
         using var pixels = new SKBitmap((int)world.PixelSize.X, (int)world.PixelSize.Y);

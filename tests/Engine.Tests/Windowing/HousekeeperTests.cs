@@ -6,7 +6,7 @@ namespace Tovlin.Engine.Tests.Windowing;
 public class HousekeeperTests
 {
     [Fact]
-    public void Memory_goes_back_in_a_calm_frame_soon_after_the_start_and_then_not_for_two_minutes()
+    public void Memory_is_returned_in_a_calm_frame_after_the_start_and_then_every_two_minutes()
     {
         using var world = new World();
         var housekeeper = new Housekeeper();

@@ -7,7 +7,7 @@ namespace Tovlin.Game.Tests.Analytics;
 public class AnalyticServiceTests
 {
     [Fact]
-    public void A_played_life_tells_its_events_keeps_its_books_and_asks_no_server()
+    public void A_new_player_causes_the_expected_events_and_the_books_agree_with_the_money()
     {
         using var game = new WholeGame();
         var requests = new List<string>();
@@ -46,7 +46,7 @@ public class AnalyticServiceTests
     }
 
     [Fact]
-    public void Every_event_has_a_sender_but_those_that_were_given_up()
+    public void The_service_has_a_method_for_every_event_except_the_removed_ones()
     {
         using var game = new FrameOfGame();
         var service = game.Context.Services.Analytic;
@@ -67,7 +67,7 @@ public class AnalyticServiceTests
     }
 
     [Fact]
-    public void Events_wait_for_their_service_and_what_is_sent_once_stays_sent_after_a_death()
+    public void Events_are_kept_until_their_service_is_ready_and_one_time_events_are_sent_once_in_all_lives()
     {
         using var game = new FrameOfGame();
         var service = game.Context.Services.Analytic;
@@ -88,7 +88,7 @@ public class AnalyticServiceTests
     }
 
     [Fact]
-    public void The_report_of_a_job_sums_everything_and_lists_what_is_asked_for()
+    public void The_report_of_a_job_sums_up_all_money_and_has_the_requested_lists()
     {
         using var game = new FrameOfGame();
         var service = game.Context.Services.Analytic;

@@ -50,7 +50,7 @@ public class CrossPromoTests
     }
 
     [Fact]
-    public void Going_to_another_game_and_coming_from_one_pay_once_each_over_a_restart()
+    public void Recommending_a_game_and_arriving_from_one_are_each_rewarded_once_even_after_a_restart()
     {
         using var folder = new AssetFolder();
         using (var game = Promoting(folder.Root, "tovlin://open?crosspromo=Pellow"))

@@ -23,7 +23,7 @@ public sealed class OrvanelAnalyticTests : IDisposable
     }
 
     [Fact]
-    public void Batches_arrive_once_and_in_order_across_a_refusal_a_time_out_and_restarts()
+    public void Events_arrive_once_and_in_order_despite_refusals_timeouts_and_restarts()
     {
         using (var game = new FrameOfGame(_folder))
         {
@@ -63,7 +63,7 @@ public sealed class OrvanelAnalyticTests : IDisposable
     }
 
     [Fact]
-    public void A_credential_is_not_sent_in_the_clear_and_a_broken_queue_is_only_lost()
+    public void Passwords_are_only_sent_over_https_and_a_damaged_queue_is_dropped()
     {
         using var game = new FrameOfGame(_folder);
         game.World.Files.WriteText("orvanel_analytic", """{"Events": [{"event": "a"}, 7""");

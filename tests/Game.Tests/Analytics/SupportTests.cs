@@ -6,7 +6,7 @@ namespace Tovlin.Game.Tests.Analytics;
 public class SupportTests
 {
     [Fact]
-    public void A_code_pays_once_and_no_answer_does_harm()
+    public void A_support_code_pays_once_and_a_bad_answer_pays_nothing()
     {
         using var server = new LoopbackServer();
         using var game = new WholeGame().UntilReady();
@@ -58,7 +58,7 @@ public class SupportTests
     [Theory]
     [InlineData("Apply", true)]
     [InlineData("CloseButton", false)]
-    public void Feedback_is_asked_for_once_and_arrives(string button, bool hasServer)
+    public void Feedback_is_asked_for_once_and_sent_or_saved(string button, bool hasServer)
     {
         using var server = new LoopbackServer();
         using var game = new WholeGame().UntilReady();

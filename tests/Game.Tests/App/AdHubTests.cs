@@ -2,7 +2,7 @@ using Tovlin.Engine.Services;
 
 namespace Tovlin.Game.Tests.App;
 
-/// <summary>Checks which kind of advert comes when the player asks for one, when it comes, and whether he gets his reward.</summary>
+/// <summary>Checks which kind of advert is shown and when, if the player asks for one that pays, and whether the player is paid.</summary>
 public sealed class AdHubTests : IDisposable
 {
     private const double Never = 1e9;
@@ -24,7 +24,7 @@ public sealed class AdHubTests : IDisposable
     [InlineData(Never, 0, "DisplayFailed", "Interstitial", 8, 1)]
     [InlineData(Never, 12, "Closed", "Interstitial", 12, 1)]
     [InlineData(0, Never, "Closed", "Rewarded", 0, 0)]
-    public void Who_waited_long_is_paid_for_the_other_kind_whatever_comes_of_it(
+    public void After_eight_seconds_without_a_rewarded_advert_an_interstitial_is_shown_and_pays_even_if_it_fails(
         double rewarded, double interstitial, string end, string shown, double seconds, int expected)
     {
         Ask(rewarded, interstitial, end);
@@ -38,7 +38,7 @@ public sealed class AdHubTests : IDisposable
     [InlineData(0.012, "DisplayFailed", "Interstitial", 0)]
     [InlineData(0.012, "Closed", "Interstitial", 1)]
     [InlineData(0.010, "RewardEarned Closed", "Rewarded", 1)]
-    public void The_other_kind_comes_first_only_when_it_brings_more(double price, string end, string shown, int expected)
+    public void An_interstitial_replaces_a_rewarded_advert_only_if_it_earns_more(double price, string end, string shown, int expected)
     {
         game.Context.StaticData.Features.ReplaceRvToInterByPrice = true;
         (game.Context.DynamicData.Ad.NextRewardedPrice, game.Context.DynamicData.Ad.NextInterstitialPrice) = (0.010, price);
@@ -48,7 +48,7 @@ public sealed class AdHubTests : IDisposable
     }
 
     [Fact]
-    public void When_none_comes_the_way_out_opens_after_nine_seconds_and_the_wait_ends_after_fifteen()
+    public void If_no_advert_comes_the_wait_can_be_cancelled_after_nine_seconds_and_ends_after_fifteen()
     {
         Ask(Never, Never, "");
         Wait(8.5);
@@ -69,6 +69,10 @@ public sealed class AdHubTests : IDisposable
     /// <summary>Lets the game run in short frames. Its waits can only end with a frame, so long frames would make them longer.</summary>
     private void Wait(double seconds) => game.World.Run(seconds, 0.01);
 
+    /// <summary>Asks for an advert that pays.</summary>
+    /// <param name="rewarded">Seconds until a rewarded advert is ready.</param>
+    /// <param name="interstitial">Seconds until an interstitial is ready.</param>
+    /// <param name="end">What happens to the advert once it is shown: names of <see cref="AdvertStep"/>.</param>
     private void Ask(double rewarded, double interstitial, string end)
     {
         adverts.Begin(game.World.Clock.RealElapsed, rewarded, interstitial, end);

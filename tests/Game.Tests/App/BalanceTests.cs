@@ -38,7 +38,7 @@ public sealed class BalanceTests : IDisposable
     [InlineData("an error page that is JSON", 404, """{"error":"gone"}""", false)]
     [InlineData("a table that is no table", 200, """{"Works":[{"ID":"w"}],"Food":"oops"}""", false)]
     [InlineData("a server that crashes", 500, "", false)]
-    public void Only_a_good_answer_takes_the_place_of_the_tables(string what, int status, string answer, bool isTaken)
+    public void Only_a_complete_answer_replaces_the_tables(string what, int status, string answer, bool isTaken)
     {
         _ = Serve(status, answer);
         using var game = new FrameOfGame(assetsFolder: folder);
@@ -57,7 +57,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void Without_settings_no_other_table_is_begun()
+    public void If_the_settings_are_missing_no_other_table_is_loaded()
     {
         using var log = new LogBook();
         using var game = new FrameOfGame(assetsFolder: folder);
@@ -68,7 +68,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void A_table_that_the_next_answer_lacks_stays_as_it_was_received()
+    public void A_table_that_is_missing_in_the_next_answer_stays_as_it_was()
     {
         _ = Serve(200, """{"Food":[{"ID":"f"}],"Works":[{"ID":"w"}]}""");
         using var game = new FrameOfGame(assetsFolder: folder);
@@ -88,7 +88,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void A_start_that_is_killed_after_newer_tables_have_come_leaves_none_of_them_under_the_old_record()
+    public void A_start_that_is_killed_after_loading_newer_tables_keeps_the_old_ones_usable()
     {
         _ = Serve(200, "");
         var data = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;
@@ -119,7 +119,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void The_server_can_replace_every_table_but_the_introductions()
+    public void The_server_can_replace_every_table_except_the_tutorials()
     {
         using var game = new FrameOfGame();
         var own = Directory.GetFiles(Path.Combine(game.World.Options.AssetsFolder, PrototypePaths.JsonFolderPath), "*.json")
@@ -128,7 +128,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_server_the_game_goes_on_with_what_it_has()
+    public void Without_a_server_the_present_tables_stay_in_use()
     {
         server.Close();
         using var game = new FrameOfGame(assetsFolder: folder);
@@ -138,7 +138,7 @@ public sealed class BalanceTests : IDisposable
     }
 
     [Fact]
-    public void Newer_tables_that_the_disk_does_not_take_never_stop_the_start()
+    public void If_newer_tables_cannot_be_saved_the_game_starts_all_the_same()
     {
         _ = Serve(200, Newer);
         var data = Directory.CreateDirectory(Path.Combine(folder, "data")).FullName;

@@ -7,7 +7,7 @@ public sealed class BuyingAndLivingTests
     [Theory]
     [InlineData(79, false, 79)]
     [InlineData(80, true, 0)]
-    public void A_purchase_that_was_declined_leaves_no_trace(double money, bool isBought, double left)
+    public void A_purchase_without_enough_money_changes_nothing(double money, bool isBought, double left)
     {
         using var life = new SmallLife();
         life.Money = money;
@@ -21,7 +21,7 @@ public sealed class BuyingAndLivingTests
     [InlineData("first", "first", 0)]
     [InlineData("unknown", "", 0)]
     [InlineData("", "", 0)]
-    public void A_job_begins_with_its_story_when_the_player_is_back(string story, string completed, int waiting)
+    public void The_first_story_of_a_job_is_queued_when_the_hero_takes_the_job(string story, string completed, int waiting)
     {
         using var life = new SmallLife();
         life.Data.StoryEvents.WorkChoiceStories.Enqueue(new(new() { ID = "first" }));
@@ -36,7 +36,7 @@ public sealed class BuyingAndLivingTests
     [InlineData(DeathType.Health, true)]
     [InlineData(DeathType.Joy, true)]
     [InlineData(DeathType.Age, false)]
-    public void Only_old_age_ends_a_life_when_nobody_answers(DeathType type, bool isSurvived)
+    public void Without_an_answer_the_hero_survives_illness_and_sadness_but_not_old_age(DeathType type, bool isSurvived)
     {
         using var life = new SmallLife();
         (life.Data.PlayerInfo.Dead, life.Data.Health.Value.Value, life.Data.Joy.Value.Value) = (type, 0, 0);
@@ -54,7 +54,7 @@ public sealed class BuyingAndLivingTests
     [InlineData(7.9f, 57.9f)]
     [InlineData(-3, 47)]
     [InlineData(0, 50)]
-    public void Health_and_joy_come_with_what_flies(float value, float result)
+    public void Gains_of_health_and_joy_count_on_arrival_and_losses_at_once(float value, float result)
     {
         using var life = new SmallLife();
         (life.Data.Health.Value.Value, life.Data.Joy.Value.Value) = (50, 50);
@@ -67,7 +67,7 @@ public sealed class BuyingAndLivingTests
     }
 
     [Fact]
-    public void A_life_earns_buys_is_left_in_the_middle_of_a_payment_and_finds_everything_again()
+    public void A_purchase_and_a_payment_that_is_under_way_are_there_after_a_restart()
     {
         var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
         double expected;

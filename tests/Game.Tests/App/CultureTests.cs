@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.App;
 public class CultureTests
 {
     [Fact]
-    public void In_every_country_a_whole_life_has_its_dates_and_numbers_can_be_read_again()
+    public void In_every_culture_dates_and_numbers_of_a_whole_life_can_be_read_again()
     {
         Assert.All(CultureInfo.GetCultures(CultureTypes.AllCultures), device =>
         {

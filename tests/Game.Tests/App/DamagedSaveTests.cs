@@ -94,7 +94,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void When_both_saves_are_unreadable_both_are_kept_and_a_new_life_begins()
+    public void If_both_saves_are_damaged_both_are_kept_and_a_new_life_begins()
     {
         string[] damaged = [Damage(Last, "(file)", ""), Damage(Previous, "Cycle", "null")];
         using (var game = new WholeGame(folder).UntilReady())
@@ -116,7 +116,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_life_that_was_put_aside_is_offered_again_once_the_game_or_the_machine_has_changed(bool isSoundNow)
+    public void A_damaged_save_is_offered_again_after_a_change_of_the_machine(bool isSoundNow)
     {
         CultureInfo.CurrentCulture = new("en-US");
         Damage(Last, "Work", "null");
@@ -150,7 +150,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_life_that_was_only_out_of_reach_is_offered_at_the_next_start()
+    public void A_save_that_could_not_be_opened_is_offered_at_the_next_start()
     {
         using (new FileStream(PathOf(Last), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
         using (new FileStream(PathOf(Previous), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
@@ -165,7 +165,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void Where_a_new_life_finds_no_room_the_old_one_stays_where_it_is()
+    public void If_a_new_life_cannot_be_saved_the_damaged_saves_stay_in_place()
     {
         string[] damaged = [Damage(Last, "Work", "null"), Damage(Previous, "Work", "null")];
         Directory.CreateDirectory(PathOf(Last + ".new"));
@@ -174,7 +174,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_can_start_with_no_save_at_all_touches_none()
+    public void If_the_game_starts_with_no_save_at_all_it_changes_none_of_them()
     {
         var before = Saves();
         var tries = 0;
@@ -197,7 +197,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Theory]
     [InlineData("the disk")]
     [InlineData("a number")]
-    public void While_saving_fails_the_window_says_so_and_the_last_save_stays(string fault)
+    public void While_saving_fails_a_banner_is_shown_and_the_last_save_stays(string fault)
     {
         using var game = new WholeGame(folder).UntilReady();
         var (stars, obstacle) = (game.Context.DynamicData.Currency.Stars, new DirectoryInfo(PathOf(Last + ".new")));
@@ -228,7 +228,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData(true, 1.5)]
     [InlineData(true, 2.5)]
     [InlineData(true, 3.5)]
-    public void Closing_the_game_between_two_lives_loses_nothing_and_counts_nothing_twice(bool isFarewellRead, double secondsLater)
+    public void Closing_the_game_between_two_lives_loses_nothing_and_counts_the_death_once(bool isFarewellRead, double secondsLater)
     {
         using (var first = new WholeGame(folder).UntilReady())
         {
@@ -258,7 +258,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void An_error_in_every_pass_of_the_loop_does_not_flood_the_log()
+    public void An_error_that_repeats_in_every_pass_of_the_loop_is_logged_only_a_few_times()
     {
         using var game = new WholeGame(folder).UntilReady();
         game.Context.DynamicData.Cycle.CurrentDate = DateTime.MaxValue;

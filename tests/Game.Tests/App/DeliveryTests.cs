@@ -7,7 +7,7 @@ public sealed class DeliveryTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void A_game_that_ends_while_rewards_fly_has_them_when_it_begins_again()
+    public void Rewards_that_are_still_flying_when_the_game_ends_are_there_after_a_restart()
     {
         using (var game = Begin())
         {
@@ -25,7 +25,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void What_arrives_after_the_death_is_not_for_the_next_life()
+    public void A_reward_that_is_on_its_way_at_a_death_does_not_reach_the_next_life()
     {
         using var game = Begin();
         var arrivals = 0;

@@ -13,7 +13,7 @@ public sealed class EarlierSavesTests : IDisposable
     [InlineData("early", 22, "2030-12-31", "15")]
     [InlineData("middle", 42, "2050-12-02", "31")]
     [InlineData("late", 48, "2056-01-12", "33")]
-    public void A_life_of_an_earlier_build_goes_on(string save, int age, string date, string job)
+    public void A_save_of_an_earlier_build_can_be_played_on(string save, int age, string date, string job)
     {
         File.Copy(PathOf(save), Path.Combine(folder, "preferences.json"));
         using (var game = new WholeGame(folder).UntilReady())

@@ -19,7 +19,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("story_pot_paid story_roof_found", "life.left.story_pot_paid")]
     [InlineData("story_pot_paid story_egg_kept", "life.left.story_egg_kept")]
     [InlineData("story_gift_cat story_egg_kept", "life.left.story_gift_cat")]
-    public void The_last_page_remembers_an_answer_that_left_something_in_the_town(string triggers, string text)
+    public void The_last_page_names_the_latest_deed_that_the_town_remembers(string triggers, string text)
     {
         foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             game.Context.Services.Trigger.Invoke(trigger, true);
@@ -34,7 +34,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("story_pot_paid story_gift_roof", "story_pot_paid")]
     [InlineData("story_piano_signed story_pot_paid story_island story_roof_mended story_egg_kept story_gift_roof",
         "story_pot_paid story_egg_kept")]
-    public void The_last_page_tells_deeds_of_early_and_late_years(string triggers, string deeds)
+    public void The_last_page_also_lists_an_early_and_a_late_deed(string triggers, string deeds)
     {
         foreach (var trigger in triggers.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             game.Context.Services.Trigger.Invoke(trigger, true);
@@ -49,7 +49,7 @@ public sealed class EndOfLifeTests : IDisposable
     [Theory]
     [InlineData("story_gift_bridge story_gift_site", "story_last_gift.begun")]
     [InlineData("story_gift_bridge", "story_last_gift.a.result")]
-    public void A_deed_is_shown_as_the_answer_that_he_gave(string triggers, string result)
+    public void A_deed_is_shown_with_the_result_of_the_answer_that_began_it(string triggers, string result)
     {
         foreach (var trigger in triggers.Split(' '))
             game.Context.Services.Trigger.Invoke(trigger, true);
@@ -59,7 +59,7 @@ public sealed class EndOfLifeTests : IDisposable
     [Theory]
     [InlineData("", "The cat. And one of your things: the next one chooses.")]
     [InlineData("wisdom_1 wisdom_2 wisdom_4", "+27% salary · courses 25% faster")]
-    public void The_last_page_tells_what_the_next_life_begins_with(string boosts, string stays)
+    public void The_last_page_lists_what_the_next_life_inherits(string boosts, string stays)
     {
         foreach (var id in boosts.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             Data.PremiumModifiers.Modifiers.Add(game.Context.StaticData.PremiumModifierSettings.Data[id]);
@@ -72,7 +72,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("", 13)]
     [InlineData("(back)", 1)]
     [InlineData("(beside)", 1)]
-    public void He_goes_before_his_last_page_is_read_and_whoever_has_seen_enough_lets_him(string answer, double seconds)
+    public void The_farewell_ends_by_itself_or_at_once_when_the_player_taps(string answer, double seconds)
     {
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
@@ -85,7 +85,7 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_slip_beside_the_last_page_does_not_take_it_away()
+    public void A_tap_beside_the_last_page_does_not_close_it()
     {
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
@@ -100,7 +100,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("a notice")]
     [InlineData("the shop")]
     [InlineData("the settings")]
-    public void Nothing_that_he_reads_hides_the_second_chance(string reading)
+    public void Open_windows_do_not_hide_the_second_chance(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
@@ -141,7 +141,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
     [InlineData(DeathType.Manual, "Not now, #SettingsWindowView/CloseButton", false)]
     [InlineData(DeathType.Manual, "(back), (beside)", false)]
-    public void After_every_end_a_life_goes_on(DeathType end, string answers, bool isNewLife)
+    public void After_every_end_a_life_can_be_played(DeathType end, string answers, bool isNewLife)
     {
         game.Api.ChangeDaySpan(0.1f);
         BringAbout(end);
@@ -149,7 +149,7 @@ public sealed class EndOfLifeTests : IDisposable
             Answer(answer);
 
         game.World.WaitFor(
-            () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a life without a shadow");
+            () => Data.PlayerInfo.Dead == DeathType.None && Data.Death.DeathCount == (isNewLife ? 1 : 0), 5, "a hero who is alive");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen || end is DeathType.Health or DeathType.Joy, 10, "the main screen");
 
         // A hero whose end was put off soon gets a notice that few years are left.
@@ -167,7 +167,7 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_feature_that_fails_on_the_way_to_a_next_life_does_not_keep_the_player_from_it()
+    public void If_a_feature_fails_while_the_next_life_loads_the_life_begins_all_the_same()
     {
         var hooks = game.Context.Events.SaveLoad;
         var fault = new InvalidOperationException("broken");
@@ -185,7 +185,7 @@ public sealed class EndOfLifeTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_empty_purse_can_be_filled_by_an_advert_and_who_breaks_it_off_may_choose_again(bool isWatched)
+    public void The_advert_in_the_warning_about_money_pays_only_if_it_is_watched_to_the_end(bool isWatched)
     {
         var money = Data.Currency.Money.Value;
         var warning = game.Context.Services.Warnings.ShowAdShopWarning("No money");
@@ -207,7 +207,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("", null)]
     [InlineData("relation_1", "robin silver-robin")]
     [InlineData("relation_12", "robin-jumper silver-robin-jumper")]
-    public void Nobody_who_shares_his_life_stands_alone_on_the_last_evening(string relation, string? partner)
+    public void On_the_last_evening_the_partner_sits_beside_the_hero(string relation, string? partner)
     {
         Data.PlayerInfo.Age = 69;
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, relation);
@@ -221,7 +221,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("story_gift_bridge", "story_gift_bridge")]
     [InlineData("story_gift_bridge story_gift_site story_site_fast", "Site")]
     [InlineData("story_gift_house story_gift_site story_opened", "story_gift_house")]
-    public void The_bridge_stands_behind_his_bench_as_far_as_it_is_built(string triggers, string seen)
+    public void On_the_last_evening_the_bridge_is_shown_as_far_as_it_is_built(string triggers, string seen)
     {
         foreach (var trigger in triggers.Split(' '))
             game.Context.Services.Trigger.Invoke(trigger, true);
@@ -232,7 +232,7 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_last_evening_has_the_screen_for_itself_until_life_goes_on()
+    public void The_top_bar_is_hidden_on_the_last_evening_until_the_life_goes_on()
     {
         var bar = Data.MainScreen.TopBarView!;
         BringAbout(DeathType.Age);

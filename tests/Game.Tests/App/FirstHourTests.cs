@@ -10,7 +10,7 @@ public sealed class FirstHourTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void A_new_player_works_his_way_to_the_second_chapter_and_into_the_next_life()
+    public void A_new_player_reaches_the_second_chapter_and_then_plays_a_next_life()
     {
         string before;
         using (var game = new WholeGame(folder, isGuided: true).UntilReady())

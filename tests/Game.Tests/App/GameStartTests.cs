@@ -15,7 +15,7 @@ public class GameStartTests
     [Theory]
     [InlineData(false, 31)]
     [InlineData(true, 61)]
-    public void A_power_cut_takes_no_more_than_the_last_minute(bool isSomethingOnItsWay, double seconds)
+    public void A_crash_costs_at_most_the_last_minute_of_play(bool isSomethingOnItsWay, double seconds)
     {
         var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
         try

@@ -11,7 +11,7 @@ public sealed class HealthySaveTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void A_life_that_ends_in_its_first_moment_goes_on_without_a_copy()
+    public void A_save_made_at_the_very_start_of_a_life_is_not_taken_for_damaged()
     {
         // Nothing is saved during the opening, so the file holds the record that the start made, which no feature has filled.
         Play(game => game.World.Run(1), isGuided: true);
@@ -19,7 +19,7 @@ public sealed class HealthySaveTests : IDisposable
     }
 
     [Fact]
-    public void What_has_run_out_while_the_player_was_away_is_no_loss()
+    public void Boosts_and_offers_that_have_run_out_are_not_taken_for_damage()
     {
         Play(RichLife.GetEverything);
         Play(game => Assert.True(game.Context.DynamicData.Modifiers.Have(ModifierType.SalaryX2)));
@@ -33,7 +33,7 @@ public sealed class HealthySaveTests : IDisposable
     }
 
     [Fact]
-    public void No_advert_comes_again_before_all_others_have_been_seen_also_after_a_restart()
+    public void Adverts_repeat_only_after_all_have_been_shown_even_after_a_restart()
     {
         var seen = new List<string>();
         Play(game => Watch(game, 0.5));

@@ -22,7 +22,7 @@ public sealed class LoadOrderTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void Every_feature_can_load_before_and_after_the_others()
+    public void The_order_in_which_features_load_makes_no_difference()
     {
         using (var game = new WholeGame(folder).UntilReady())
         {

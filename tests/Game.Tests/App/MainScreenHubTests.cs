@@ -23,7 +23,7 @@ public sealed class MainScreenHubTests : IDisposable
     [InlineData("mmmml", false, false)]
     [InlineData("mmmmmmmmmmmmmmm", true, true)]
     [InlineData("mmmmmmmmmmmmmmmm", true, false)]
-    public void Windows_that_can_wait_come_after_quiet_days(string days, bool isEventReady, bool isJokeReady)
+    public void Stories_and_jokes_come_after_enough_quiet_days(string days, bool isEventReady, bool isJokeReady)
     {
         foreach (var day in days)
             PassDay(day);
@@ -34,7 +34,7 @@ public sealed class MainScreenHubTests : IDisposable
     [InlineData("mwwwwwwwww", false)]
     [InlineData("mwwwwwwwwww", true)]
     [InlineData("mwwwwwwwwwmw", false)]
-    public void Who_stays_in_the_markets_is_told_of_a_story(string days, bool isTold)
+    public void A_player_who_stays_in_the_markets_is_told_that_a_story_waits(string days, bool isTold)
     {
         game.Fill(game.Context.StaticData.StoryEventPrototype, """[{ "ID": "a", "Actions": [{ "Id": "x", "Enabled": true }] }]""");
         game.Context.Events.SaveLoad.AfterDataLoaded!(new());
@@ -44,7 +44,7 @@ public sealed class MainScreenHubTests : IDisposable
     }
 
     [Fact]
-    public void The_hero_complains_about_one_thing_at_a_time_and_not_again_at_once()
+    public void The_hero_complains_about_health_or_joy_but_not_twice_in_a_row_at_once()
     {
         var data = game.Context.DynamicData;
         data.Character.IsPhraseInProcess.Value = false;

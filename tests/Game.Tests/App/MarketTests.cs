@@ -14,7 +14,7 @@ public sealed class MarketTests : IDisposable
     [InlineData(false, false, 2)]
     [InlineData(false, true, 0)]
     [InlineData(true, false, 0)]
-    public void New_things_wait_for_a_life_that_runs(bool isRunning, bool isForced, int waiting)
+    public void Purchases_are_shown_only_while_a_life_runs_unless_forced(bool isRunning, bool isForced, int waiting)
     {
         if (isRunning)
             life.Data.GameApi.Run();
@@ -31,7 +31,7 @@ public sealed class MarketTests : IDisposable
     [InlineData(PropertyType.Education)]
     [InlineData(PropertyType.Garage)]
     [InlineData(PropertyType.Age)]
-    public void Whatever_market_opens_touch_and_tutorials_come_back(PropertyType type)
+    public void After_opening_a_market_taps_and_tutorials_are_on_again(PropertyType type)
     {
         Api.GoToEnvironmentMarket(type, 1);
         life.Game.World.Run(5);
@@ -39,7 +39,7 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
-    public void Starting_over_takes_everything_and_gives_touch_back()
+    public void Losing_everything_leaves_the_start_money_and_taps_switched_on()
     {
         life.Context.StaticData.GeneralSettings.StartMoney = 5;
         life.Services.Work.SetWorkRaw("w3");
@@ -54,14 +54,14 @@ public sealed class MarketTests : IDisposable
     [InlineData("", -2500, "2.5k")]
     [InlineData("", 0.5, "0")]
     [InlineData("no.ads.reward", 12, "No adverts 12")]
-    public void Rewards_read_as_name_and_amount(string name, double value, string text)
+    public void The_text_of_a_reward_has_its_name_and_its_amount(string name, double value, string text)
     {
         life.Game.InEnglish();
         Assert.Equal((text, ""), Api.UiTools.RewardText(new RewardInfoBase(name, "", value)));
     }
 
     [Fact]
-    public void The_first_advert_of_a_new_player_is_none()
+    public void The_first_advert_of_a_new_player_pays_without_showing_an_advert()
     {
         var paid = 0;
         life.Services.Trigger.Invoke(GameTriggers.FakeMainAd, removeAfterInvoke: false);
@@ -70,7 +70,7 @@ public sealed class MarketTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_short_of_tickets_comes_to_the_shop_and_leaves_what_was_open_one_by_one()
+    public void A_player_without_tickets_gets_to_the_shop_and_the_open_windows_close_one_after_another()
     {
         var closed = new List<double>();
         Api.UiTools.GoToIapShopWithTicketAlert(

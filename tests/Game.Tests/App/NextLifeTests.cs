@@ -50,7 +50,7 @@ public sealed class NextLifeTests : IDisposable
     [InlineData(45, DeathType.Age)]
     [InlineData(45, DeathType.Manual)]
     [InlineData(60, DeathType.Manual)]
-    public void It_begins_and_goes_on_as_after_a_restart(int job, DeathType end)
+    public void A_next_life_begins_just_as_after_a_restart(int job, DeathType end)
     {
         List<string> next;
         var begin = default(DateTime);
@@ -80,7 +80,7 @@ public sealed class NextLifeTests : IDisposable
     }
 
     [Fact]
-    public void Each_life_begins_as_somebody_else_who_stays_himself_after_a_restart()
+    public void Each_life_has_another_figure_which_stays_the_same_after_a_restart()
     {
         var people = new List<string>();
         using (var game = new WholeGame(folder).UntilReady())
@@ -110,7 +110,7 @@ public sealed class NextLifeTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Thanks_for_a_rating_that_a_life_has_not_lived_to_see_come_once_in_the_next(bool areDue)
+    public void The_reward_for_a_rating_that_the_old_life_did_not_get_comes_once_in_the_next(bool areDue)
     {
         using var game = new WholeGame().UntilReady();
         var services = game.Context.Services;

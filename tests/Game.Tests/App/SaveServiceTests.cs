@@ -11,7 +11,7 @@ public sealed class SaveServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_saved_life_comes_back_whatever_its_type_names_say()
+    public void A_life_is_loaded_even_if_the_type_names_in_its_save_are_wrong()
     {
         game.Context.Events.SaveLoad.BeforeDataSave += d => d.TutorialPlayer.TutorialsDone.Add("first");
         game.Context.Events.SaveLoad.BeforeDataSave += d => d.GameTriggers.Events["met"] = true;
@@ -42,7 +42,7 @@ public sealed class SaveServiceTests : IDisposable
     [InlineData(2, "Collection was modified; x", 3, true)]
     [InlineData(3, "Collection was modified; x", 3, false)]
     [InlineData(1, "disk", 1, false)]
-    public void Only_a_collection_that_changed_is_tried_again(int failures, string message, int attempts, bool isSaved)
+    public void A_save_is_only_tried_again_if_a_collection_has_changed_meanwhile(int failures, string message, int attempts, bool isSaved)
     {
         var count = 0;
         game.Context.Events.SaveLoad.BeforeDataSave += _ =>
@@ -57,7 +57,7 @@ public sealed class SaveServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_record_can_be_handed_out_one_feature_a_frame()
+    public void Loading_can_take_one_frame_for_each_feature()
     {
         var frames = new List<long>();
         game.Context.Events.SaveLoad.AfterDataLoaded = _ => frames.Add(Time.Frame);
@@ -68,7 +68,7 @@ public sealed class SaveServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_new_life_takes_over_what_belongs_to_the_player()
+    public void A_new_life_keeps_the_settings_and_counts_the_death()
     {
         var old = game.Api.PersistentData.Data;
         old.Work = new();

@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.App;
 public class ServicesTests
 {
     [Fact]
-    public void Every_service_exists_after_creation_and_the_facade_closes_the_list()
+    public void All_services_exist_after_their_creation_and_GameApi_is_the_last_in_the_list()
     {
         using var world = new World();
         var context = new Context();

@@ -21,7 +21,7 @@ public sealed class SettingsTableTests : IDisposable
     [InlineData("""{"Id": "MaxAge", "Value": 80}, {"Id": "MaxAge", "Value": 90}""", "MaxAge", "80", 1)]
     [InlineData("""{"Id": "MaxAge"}, {"Value": 1}, {"Id": "Name", "Value": "{ Felix"}, {"Id": "MaxAge", "Value": 70}""", "MaxAge", "70", 3)]
     [InlineData("""{"Id": "ThisIsNone", "Value": 1}""", "MaxAge", "0")]
-    public void A_bad_row_takes_only_itself_along(string rows, string setting, string expected, int complaints = 0)
+    public void A_bad_row_of_the_settings_does_not_affect_the_others(string rows, string setting, string expected, int complaints = 0)
     {
         new GeneralSettingParser().Parse(Tables, $" [{rows}] ");
         Assert.Equal(expected, JObject.FromObject(Tables.GeneralSettings).SelectToken(setting)!.ToString());
@@ -29,7 +29,7 @@ public sealed class SettingsTableTests : IDisposable
     }
 
     [Fact]
-    public void A_word_in_the_place_of_a_number_changes_nothing()
+    public void A_word_instead_of_a_number_leaves_all_settings_unchanged()
     {
         var before = Tables.GeneralSettings;
         Assert.ThrowsAny<Exception>(() => new GeneralSettingParser().Parse(Tables, """[{"Id": "StartAge", "Value": "young"}]"""));
@@ -39,7 +39,7 @@ public sealed class SettingsTableTests : IDisposable
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 1)]
-    public void A_door_that_was_missed_opens_once_with_its_job(int level, int expected)
+    public void A_door_whose_trigger_was_missed_opens_once_when_its_job_is_reached(int level, int expected)
     {
         var opened = 0;
         new GeneralSettingParser().Parse(Tables, """[{"Id": "FeatureSetup", "Value": {"Features": {"SomeDoor": 5}}}]""");

@@ -31,7 +31,7 @@ public sealed partial class DataCheck
         if (check.Problems.Count > 0)
             return check; // The other checks rely on the settings.
         check.CheckLife();
-        check.CheckLadders();
+        check.CheckCareer();
         check.CheckFeatures();
         check.CheckTasks();
         check.CheckFirstSteps();

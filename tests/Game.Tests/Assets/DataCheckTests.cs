@@ -3,11 +3,11 @@ namespace Tovlin.Game.Tests.Assets;
 public class DataCheckTests
 {
     [Fact]
-    public void Tables_name_only_what_exists_and_let_everybody_climb() =>
+    public void The_tables_have_no_faults() =>
         Findings.AssertNone(Check(new WorldOptions().AssetsFolder).Problems);
 
     [Fact]
-    public void Misspelt_columns_and_dangerous_settings_are_found() => Finds(
+    public void The_data_check_finds_misspelt_columns_and_dangerous_settings() => Finds(
         ("Works", "\"Monthly\": 145", "\"Monthy\": 145", "Works, 1_5: Could not find member 'Monthy'"),
         ("Garage", "\"car_3\", \"WorkC", "\"car_2\", \"WorkC", "Garage, \"car_2\": 2 records have this id"),
         ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "GeneralSettings, Cashbag: nobody reads it"),
@@ -15,7 +15,7 @@ public class DataCheckTests
             "GeneralSettings, DayInSecond: a day would pass"));
 
     [Fact]
-    public void Missing_things_and_missing_steps_are_found() => Finds(
+    public void The_data_check_finds_missing_things_and_missing_steps() => Finds(
         ("Education", "\"Level\": 7,", "\"Level\": 8,", "Education, levels: must be 1, 2, 3"),
         ("Works", "{\"Type\": \"Clothes\", \"Value\": 22}", "{\"Type\": \"Clothes\", \"Value\": 99}",
             "Works, 11_7: Clothes 99 can't be had"),

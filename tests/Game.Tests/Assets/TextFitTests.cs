@@ -15,7 +15,7 @@ public sealed class TextFitTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Jobs_goals_courses_and_belongings_fit_where_they_are_shown()
+    public void Texts_of_jobs_goals_courses_and_belongings_fit()
     {
         game.Context.DynamicData.Cycle.Work = false;
         Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, false);
@@ -33,7 +33,7 @@ public sealed class TextFitTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void The_months_fit_into_the_top_bar(string language)
+    public void Month_names_fit_into_the_top_bar(string language)
     {
         game.Api.ChangeLocalization(language);
         game.World.Run(0.5);
@@ -49,7 +49,7 @@ public sealed class TextFitTests : IDisposable
     }
 
     [Fact]
-    public void Every_story_fits_its_window()
+    public void The_texts_of_every_story_fit_its_window()
     {
         game.Api.Story.TestShow("story_tram");
         game.World.Run(3);
@@ -72,7 +72,7 @@ public sealed class TextFitTests : IDisposable
     }
 
     [Fact]
-    public void Cars_gym_businesses_shop_and_pass_fit_where_they_are_shown()
+    public void Texts_of_cars_gym_businesses_shop_and_battle_pass_fit()
     {
         game.Context.DynamicData.Cycle.Work = false;
         Services.Work.SetWorkRaw(Tables.Work.Repository.List[^1].ID);
@@ -87,7 +87,7 @@ public sealed class TextFitTests : IDisposable
     }
 
     [Fact]
-    public void Words_that_are_too_long_are_found()
+    public void The_check_finds_texts_that_are_too_long()
     {
         var view = Services.MainScreenService.View!;
         view.JobTitle.Text = string.Concat(Enumerable.Repeat("Very ", 30));
@@ -97,7 +97,7 @@ public sealed class TextFitTests : IDisposable
     }
 
     [Fact]
-    public void The_proofreader_finds_another_row_of_a_table_that_is_too_long_and_leaves_the_screen_as_it_was()
+    public void The_proofreader_finds_longer_texts_for_the_same_place_and_changes_nothing_on_the_screen()
     {
         var tight = new SceneObject("Tight", game.World.Root).Add<Label>();
         (tight.Text, tight.Wraps) = (Text("home.7.title"), false);

@@ -7,7 +7,7 @@ namespace Tovlin.Game.Tests.Assets;
 public partial class TextTableTests
 {
     [Fact]
-    public void Every_text_has_a_key_of_its_own_and_is_there_in_every_language()
+    public void Every_text_has_a_unique_key_and_exists_in_all_languages()
     {
         var problems = Rows.GroupBy(row => row.id.ToJenkins())
             .Where(same => same.Count() > 1)
@@ -22,7 +22,7 @@ public partial class TextTableTests
     }
 
     [Fact]
-    public void Translations_ask_for_the_same_values_as_the_English_text()
+    public void Translations_have_the_same_values_as_the_English_text()
     {
         var problems =
             from row in Rows
@@ -34,7 +34,7 @@ public partial class TextTableTests
     }
 
     [Fact]
-    public void Words_that_change_with_a_number_have_all_their_forms_and_stand_only_where_the_game_counts()
+    public void Texts_with_plural_forms_have_all_forms_of_their_language()
     {
         var problems =
             from row in Rows
@@ -50,7 +50,7 @@ public partial class TextTableTests
     [InlineData("fr", "[A|B]", "A A B B B B B B")]
     [InlineData("ru", "[A|B|C]", "C A B C C C A B")]
     [InlineData("pl", "[A|B|C]", "C A B C C C C B")]
-    public void The_last_number_before_a_word_chooses_its_form(string language, string forms, string expected)
+    public void The_number_before_a_word_chooses_its_plural_form(string language, string forms, string expected)
     {
         int[] counts = [0, 1, 2, 5, 11, 112, 21, 24];
         var chosen = counts.Select(count => Plurals.Agree($"1 of {count} {forms}", new(language))[^1]);
@@ -58,7 +58,7 @@ public partial class TextTableTests
     }
 
     [Fact]
-    public void Texts_that_views_and_code_name_are_in_the_table()
+    public void All_texts_that_views_and_code_use_are_in_the_table()
     {
         using var world = new World();
         var known = Rows.Select(row => row.id).ToHashSet();
@@ -76,7 +76,7 @@ public partial class TextTableTests
     /// and the captions of buttons with a price may be joined to a value.
     /// </summary>
     [Fact]
-    public void No_code_glues_a_text_to_a_value()
+    public void Code_never_joins_a_text_and_a_value()
     {
         var alone = Rows.Where(row => row.en.Length > 1 && row.en[0] != '/' && !row.en.Contains('{') && !row.id.StartsWith("ui.button."))
             .Select(row => row.id)
@@ -89,7 +89,7 @@ public partial class TextTableTests
     }
 
     [Fact]
-    public void Every_letter_can_be_drawn_with_the_fonts_of_its_language() => Findings.AssertNone(MissingLetters.Findings);
+    public void The_fonts_can_draw_every_letter_of_each_language() => Findings.AssertNone(MissingLetters.Findings);
 
     /// <summary>The values, pictures and tags of a text, sorted.</summary>
     private static string Values(string text) => string.Join(' ', Placeholders().Matches(text).Select(match => match.Value).Order());

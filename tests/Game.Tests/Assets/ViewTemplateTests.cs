@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.Assets;
 public class ViewTemplateTests
 {
     [Fact]
-    public void Every_template_is_whole_and_fits_its_class()
+    public void Every_template_is_valid_and_fits_its_class()
     {
         using var world = new World();
         world.Views.Register(typeof(GameApi).Assembly);
@@ -11,7 +11,7 @@ public class ViewTemplateTests
     }
 
     [Fact]
-    public void Every_clip_finds_what_it_moves_in_some_template()
+    public void Every_animation_clip_finds_the_parts_that_it_moves()
     {
         using var game = new FrameOfGame();
         game.World.Views.Register(typeof(GameApi).Assembly);
@@ -32,7 +32,7 @@ public class ViewTemplateTests
 
     /// <summary>Nothing is drawn below a backdrop, so old pixels would show through a hole in it.</summary>
     [Fact]
-    public void Every_backdrop_covers_its_whole_rectangle()
+    public void Every_backdrop_is_opaque_everywhere()
     {
         using var game = new FrameOfGame();
         game.World.Views.Register(typeof(GameApi).Assembly);
@@ -64,7 +64,7 @@ public class ViewTemplateTests
     }
 
     [Fact]
-    public void Every_window_that_a_service_shows_has_a_template_of_its_kind()
+    public void Every_window_of_a_service_has_a_template_of_the_right_class()
     {
         using var game = new FrameOfGame(hasScene: true);
         var wanted = new List<(ViewType Type, Type Class)>();
@@ -87,7 +87,7 @@ public class ViewTemplateTests
     }
 
     [Fact]
-    public void The_scene_has_its_layers_in_their_drawing_order()
+    public void The_layers_of_the_scene_are_in_drawing_order()
     {
         using var world = new World();
         world.Views.Register(typeof(GameApi).Assembly);

@@ -28,7 +28,7 @@ public sealed class BalanceTests
     ];
 
     [Fact]
-    public void Lives_are_as_good_as_promised()
+    public void Simulated_players_live_as_long_and_get_as_far_as_promised()
     {
         var broken =
             from life in LiveAll()
@@ -40,7 +40,7 @@ public sealed class BalanceTests
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Without_any_help_everybody_gets_to_the_top_at_last()
+    public void Without_adverts_and_breaks_every_simulated_player_reaches_the_last_job()
     {
         List<string> ends = [.. AllCores.Run(Kinds, DeadEndOf).SelectMany(end => end)];
         var summary = ends.Count > 0 ? string.Join("; ", ends) : "none: without adverts, breaks and death everybody reaches the last job";

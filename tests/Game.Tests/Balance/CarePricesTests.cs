@@ -9,7 +9,7 @@ public sealed class CarePricesTests
     [Theory]
     [InlineData(PropertyType.Health)]
     [InlineData(PropertyType.Joy)]
-    public void What_costs_more_stands_lower_and_gives_more(PropertyType type)
+    public void Dearer_treats_come_later_in_the_list_and_give_more(PropertyType type)
     {
         using var game = new QuietGame();
         game.UntilAlive();

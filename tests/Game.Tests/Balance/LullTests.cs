@@ -21,7 +21,7 @@ public sealed class LullTests
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Somebody_or_something_soon_asks_for_the_player()
+    public void Simulated_players_seldom_have_to_wait_for_something_to_do()
     {
         var lives = AllCores.Run(Seeds, Play);
         var (careers, years) = (lives.Select(life => life.First).ToList(), lives.Select(life => life.NextYear).ToList());

@@ -14,7 +14,7 @@ public sealed class MonthlyChangeTests
     [InlineData(20, 40, 80, "low_health")]
     [InlineData(30, 20, 80, "spared")]
     [InlineData(30, 80, 2, "low_joy")]
-    public void The_bank_has_a_word_for_what_a_month_takes(int age, float health, float joy, string reason)
+    public void The_reason_for_the_monthly_change_is_right(int age, float health, float joy, string reason)
     {
         using var game = new QuietGame();
         game.UntilAlive();
@@ -25,7 +25,7 @@ public sealed class MonthlyChangeTests
 
     /// <summary>Otherwise care would leave the hero worse off than neglect.</summary>
     [Fact]
-    public void Who_is_better_off_today_is_better_off_in_a_month()
+    public void Higher_health_or_joy_today_is_never_lower_after_a_month_than_a_lower_value()
     {
         using var game = new QuietGame();
         game.UntilAlive();
@@ -50,7 +50,7 @@ public sealed class MonthlyChangeTests
     }
 
     [Fact]
-    public void A_month_does_to_health_and_joy_what_was_shown_before_it()
+    public void Health_and_joy_change_as_the_game_has_shown_before_the_month()
     {
         using var game = new QuietGame();
         game.UntilAlive();

@@ -32,12 +32,12 @@ public sealed class PlaysWellTests
     private Diary[] careless = [];
 
     [Fact]
-    public void Who_ignores_himself_is_rescued_and_climbs_out_for_nothing() =>
+    public void A_player_who_neglects_health_and_joy_is_rescued_and_recovers_without_money() =>
         AssertAllHold(Collapse.From(18, Thrifty).Judge("a beginner"));
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void The_game_plays_well()
+    public void The_figures_of_all_simulated_players_keep_their_limits()
     {
         lives = AllCores.Run(Everybody, kind => (kind, Live(kind))).ToDictionary();
         var more = AllCores.Run(

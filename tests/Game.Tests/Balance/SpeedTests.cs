@@ -9,7 +9,7 @@ public sealed class SpeedTests
 {
     [Fact]
     [Trait("Category", "Balance")]
-    public void A_year_passes_in_a_blink()
+    public void Simulating_a_year_takes_less_than_a_tenth_of_a_second()
     {
         using var game = new QuietGame();
         var before = Environment.CpuUsage.TotalTime;

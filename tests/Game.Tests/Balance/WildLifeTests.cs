@@ -4,14 +4,14 @@ namespace Tovlin.Game.Tests.Balance;
 public sealed class WildLifeTests
 {
     [Fact]
-    public void Whatever_people_do_no_life_breaks() => AssertNone(AllCores.Run([1, 2, 3, 4], seed => RandomLife.Of(seed).Faults));
+    public void Random_decisions_cause_no_faults() => AssertNone(AllCores.Run([1, 2, 3, 4], seed => RandomLife.Of(seed).Faults));
 
     [Fact]
-    public void Whatever_is_tapped_the_days_go_on() => Findings.AssertNone(BlindHands.FaultsOf(seed: 1, taps: 1000));
+    public void Random_taps_cause_no_faults() => Findings.AssertNone(BlindHands.FaultsOf(seed: 1, taps: 1000));
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Two_hundred_people_do_whatever_they_like()
+    public void Two_hundred_lives_with_random_decisions_have_no_faults()
     {
         var lives = AllCores.Run([.. Enumerable.Range(1, 200)], RandomLife.Of);
         var (faults, saves) = (lives.Sum(life => life.Faults.Count), lives.Sum(life => life.Saves));
@@ -22,7 +22,7 @@ public sealed class WildLifeTests
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Eight_people_tap_about_for_years() =>
+    public void Random_taps_for_years_cause_no_faults() =>
         AssertNone(AllCores.Run([.. Enumerable.Range(1, 8)], seed => BlindHands.FaultsOf(seed, taps: 8_000)));
 
     private static void AssertNone(IEnumerable<IEnumerable<string>> faults) => Findings.AssertNone(faults.SelectMany(fault => fault));

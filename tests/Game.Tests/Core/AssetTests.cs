@@ -22,7 +22,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void The_picture_asked_for_last_is_shown_and_only_it_is_held()
+    public void An_image_shows_the_picture_that_was_requested_last_and_releases_the_others()
     {
         var slow = new TaskCompletionSource<object?>();
         var usual = world.Assets.Loader;
@@ -52,7 +52,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void A_pooled_picture_stays_until_its_last_user_lets_go()
+    public void A_shared_picture_stays_loaded_until_its_last_user_releases_it()
     {
         var pooled = new SpriteService(assets);
         var uses = new[] { image, new SceneObject("other").Add<Image>() }.Select(i => pooled.SetSprite(i, "Star")).ToList();
@@ -68,7 +68,7 @@ public sealed class AssetTests : IDisposable
     [Theory]
     [InlineData("icons/joy")]
     [InlineData("icons/star")]
-    public void Of_two_pooled_pictures_the_later_one_is_seen_whichever_comes_first(string late)
+    public void Of_two_requested_pictures_the_later_one_is_shown_whichever_loads_first(string late)
     {
         var slow = new TaskCompletionSource<object?>();
         var usual = world.Assets.Loader;
@@ -88,7 +88,8 @@ public sealed class AssetTests : IDisposable
     [InlineData("icons", "nonsense", "joy", "icons/joy", 1)]
     [InlineData("icons", "nonsense", "neither", "MissingSprite", 2)]
     [InlineData("nowhere", "star", "joy", "MissingSprite", 1)]
-    public void An_atlas_falls_back_step_by_step(string atlas, string name, string otherwise, string shown, int errors)
+    public void If_an_atlas_lacks_a_picture_the_default_or_the_missing_mark_is_shown(
+        string atlas, string name, string otherwise, string shown, int errors)
     {
         sprites.LoadSpriteFromAtlas(image, new(atlas), name, otherwise);
         world.Run(0.3);
@@ -96,7 +97,7 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
-    public void References_load_once_and_answer_everybody()
+    public void An_asset_reference_is_loaded_once_for_all_callers()
     {
         var table = JsonConvert.DeserializeObject<EnumeratedAssetReferences<ExampleEnumeratedAssets, Sprite>>(
             """{"references": [{"Reference": "icons/star"}, {}]}""")!;
@@ -131,7 +132,7 @@ public sealed class AssetTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_label_counts_as_loaded_only_when_its_download_went_well(bool goesWell)
+    public void A_label_counts_as_downloaded_only_if_its_download_succeeds(bool goesWell)
     {
         var server = new HalfDownload();
         world.Assets.Downloads = server;

@@ -27,7 +27,7 @@ public sealed class CollectionRepositoryTests : IDisposable
     }
 
     [Fact]
-    public void Records_keep_file_order_and_the_first_of_an_id_wins()
+    public void Records_keep_their_order_and_the_first_record_of_an_id_counts()
     {
         var table = Load("""[{"ID":"a","Level":1},{"ID":""},{"ID":"b"},{"ID":"a","Level":2}]""");
         Assert.Equal(["a", "", "b", "a"], table.List.Select(r => r.ID));
@@ -41,14 +41,14 @@ public sealed class CollectionRepositoryTests : IDisposable
     [InlineData("""{"ID":"a","Level":"12","Cost":"2.5","IsOpen":"true"}""", 12, 2.5f, true)]
     [InlineData("""{"ID":"a","Level":"","Cost":1,"IsOpen":1}""", 0, 1f, true)]
     [InlineData("""{"id":"a","Level":null,"Cost":"1,500","Unknown":[1]}""", 7, 1500f, false)]
-    public void Cells_may_be_written_as_texts(string record, int level, float cost, bool isOpen)
+    public void Numbers_and_flags_can_be_written_as_texts(string record, int level, float cost, bool isOpen)
     {
         var row = Load($"[{record}]").Get("a")!;
         Assert.Equal((level, cost, isOpen, "untitled"), (row.Level, row.Cost, row.IsOpen, row.Title));
     }
 
     [Fact]
-    public void A_bad_cell_is_told_with_table_record_and_member()
+    public void The_error_for_a_bad_cell_names_table_record_and_member()
     {
         Assert.ThrowsAny<Exception>(() => Load("""[{"ID":"cook"},{"ID":"guard","Level":"many"}]"""));
         Assert.Contains("jobs, record \"guard\" (1), member Level", Assert.Single(errors));

@@ -19,7 +19,7 @@ public sealed class CoroutineServiceTests : IDisposable
     [InlineData("ends at once")]
     [InlineData("fails")]
     [InlineData("is stopped")]
-    public void However_a_routine_ends_it_completes_once_and_leaves_the_list(string how)
+    public void A_routine_completes_once_however_it_ends(string how)
     {
         var seen = new List<int>();
         var coro = service.Run(Work(how), () => seen.Add(service.RunningCount));
@@ -34,7 +34,7 @@ public sealed class CoroutineServiceTests : IDisposable
     }
 
     [Fact]
-    public void Several_can_be_waited_for()
+    public void A_routine_can_wait_for_several_others()
     {
         var nothing = service.Run(CoroUtils.WaitComplete([]));
         Assert.True(nothing.Completed.CurrentValue);

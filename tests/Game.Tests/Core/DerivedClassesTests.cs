@@ -7,7 +7,7 @@ public class DerivedClassesTests
     private static readonly JsonSerializerSettings Settings = new() { Converters = { new DerivedClassesConverter<Animal>() } };
 
     [Fact]
-    public void Each_object_comes_back_as_its_own_class()
+    public void Objects_are_read_as_the_class_that_they_were_written_with()
     {
         var farm = new Farm
         {
@@ -29,7 +29,7 @@ public class DerivedClassesTests
     [Theory]
     [InlineData("""{"Name": "cat"}""")]
     [InlineData("""{"_Type": "System.Diagnostics.Process", "Name": "cat"}""")]
-    public void Without_a_known_class_it_is_the_family_itself(string text) =>
+    public void Without_a_known_class_name_the_base_class_is_created(string text) =>
         Assert.Equal((typeof(Animal), "cat"), (
             JsonConvert.DeserializeObject<Animal>(text, Settings)!.GetType(), JsonConvert.DeserializeObject<Animal>(text, Settings)!.Name));
 

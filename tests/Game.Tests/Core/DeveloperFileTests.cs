@@ -16,7 +16,7 @@ public sealed class DeveloperFileTests : IDisposable
     }
 
     [Fact]
-    public void Character_files_grow_by_what_the_texts_use()
+    public void Character_files_get_the_new_characters_of_the_texts()
     {
         folder.With("plain", "Ab").With("all", "ba\nignored").With("ko", "").With("ja", "").With("zh", "")
             .With("table", """[{"id": "x", "ko": "가a", "ja": "あ", "ch_sim": "中", "ch_trad": "國"}]""");
@@ -32,7 +32,7 @@ public sealed class DeveloperFileTests : IDisposable
     }
 
     [Fact]
-    public void A_table_is_split_by_language_unless_a_key_repeats()
+    public void A_table_is_split_into_files_by_language_unless_a_key_occurs_twice()
     {
         Assert.Throws<ArgumentException>(() => LocalizationManager.SaveLocalizationData("""[{"id": "a"}, {"id": "a"}]"""));
         Assert.Empty(LocalizationManager.LoadLanguageFile("en"));
@@ -41,7 +41,7 @@ public sealed class DeveloperFileTests : IDisposable
     }
 
     [Fact]
-    public void A_binary_file_gives_back_only_the_games_own_classes_of_the_asked_kind()
+    public void A_binary_file_only_creates_classes_of_the_game_that_fit_the_request()
     {
         var (provider, file) = (new BinarySaveProvider(), PathOf("file"));
         provider.Save<RemoteAssetBase>(file, new EnumeratedReference { Name = "kept" });
@@ -54,7 +54,7 @@ public sealed class DeveloperFileTests : IDisposable
     }
 
     [Fact]
-    public void Folders_are_listed_and_deleted_as_folders()
+    public void Folders_are_listed_and_deleted_with_their_contents()
     {
         folder.With("player/tools/full/a.txt", "");
         Directory.CreateDirectory(PathOf("player/tools/empty"));
@@ -65,7 +65,7 @@ public sealed class DeveloperFileTests : IDisposable
     }
 
     [Fact]
-    public void What_is_written_to_the_assets_stays_inside_them()
+    public void Files_can_only_be_written_inside_the_assets_folder()
     {
         TwFile.Save.ToAssets("notes", "a", "abc", asBytes: true);
         Assert.Equal("abc", TwFile.Load.FromResources("notes", "a", asBytes: true));

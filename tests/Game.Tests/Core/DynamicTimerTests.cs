@@ -9,7 +9,7 @@ public sealed class DynamicTimerTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_timer_repeats_stands_with_the_game_and_can_be_started_from_its_own_end()
+    public void A_timer_repeats_pauses_with_the_game_and_can_be_restarted_by_its_callback()
     {
         using var timer = new DynamicTimer();
         var heard = "";
@@ -28,7 +28,7 @@ public sealed class DynamicTimerTests : IDisposable
     }
 
     [Fact]
-    public void The_average_frame_rate_is_that_of_the_last_samples()
+    public void The_average_frame_rate_is_calculated_from_the_last_samples()
     {
         var counter = new SceneObject("Counter").Add<FrameRateService>();
         (counter.fpsPoolCount, counter.UpdateTextCounter) = (1, true);

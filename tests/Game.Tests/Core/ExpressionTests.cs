@@ -27,7 +27,8 @@ public class ExpressionTests
     [InlineData("1 <> 1 or 2 <= 1", false)]
     [InlineData("not 1 = 2 and 'a' = 'A'", true)]
     [InlineData("FALSE and 1 / 0 = 1", false)]
-    public void A_formula_has_its_value(string formula, object value) => Assert.Equal(value, ExpressionSolver.Solve(formula, Life));
+    public void Formulas_are_calculated_correctly(string formula, object value) =>
+        Assert.Equal(value, ExpressionSolver.Solve(formula, Life));
 
     [Theory]
     [InlineData("{{age}} + 1")]
@@ -42,10 +43,10 @@ public class ExpressionTests
     [InlineData("true + 1")]
     [InlineData("{age} / 0")]
     [InlineData("")]
-    public void A_bad_formula_is_an_error(string formula) => Assert.ThrowsAny<Exception>(() => ExpressionSolver.Solve(formula, Life));
+    public void A_bad_formula_throws(string formula) => Assert.ThrowsAny<Exception>(() => ExpressionSolver.Solve(formula, Life));
 
     [Fact]
-    public void The_first_record_whose_clause_holds_decides()
+    public void The_first_formula_whose_clause_holds_is_used()
     {
         ExpressionPrototype[] rows =
         [
@@ -61,7 +62,7 @@ public class ExpressionTests
     }
 
     [Fact]
-    public void A_comma_country_reads_formulas_alike()
+    public void Formulas_are_read_alike_in_a_country_with_decimal_commas()
     {
         var before = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = new("de-DE");

@@ -36,7 +36,7 @@ public sealed class GameClockTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Changes))]
-    public void Only_what_waits_for_midnight_heeds_a_changed_clock(string change, bool isClosed, int minutesToMidnight)
+    public void After_a_change_of_the_clock_only_waits_for_midnight_change(string change, bool isClosed, int minutesToMidnight)
     {
         ChangeClock(change, isClosed ? Reopen : act =>
         {
@@ -55,7 +55,7 @@ public sealed class GameClockTests : IDisposable
     [InlineData("{}", 9, 9)]
     [InlineData("""{"Utc": "9999-12-31T23:59:59", "Device": "2026-01-05T20:00:00", "Zone": "00:00:00"}""", 9, 9)]
     [InlineData("""{"Utc": "1026-01-05T20:00:00", "Device": "2026-01-05T20:00:00", "Zone": "00:00:00"}""", 9, 9)]
-    public void A_life_without_a_sound_entry_goes_on_without_a_jump(string? entry, int zoneBefore, int zoneAfter)
+    public void Waits_of_a_life_without_a_valid_clock_entry_keep_their_length(string? entry, int zoneBefore, int zoneAfter)
     {
         clock.Zone = Zone(zoneBefore);
         Begin();
@@ -72,7 +72,7 @@ public sealed class GameClockTests : IDisposable
     [InlineData(8, -9)]
     [InlineData(0.2, 9)]
     [InlineData(8, 0)]
-    public void Who_was_away_was_away_as_long_as_he_was(double hours, int zone)
+    public void An_absence_is_measured_correctly_across_time_zones(double hours, int zone)
     {
         Begin();
         Reopen(() => (clock.UtcNow, clock.Zone) = (clock.UtcNow.AddHours(hours), Zone(zone)));

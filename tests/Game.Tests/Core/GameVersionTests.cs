@@ -11,7 +11,7 @@ public class GameVersionTests
     [InlineData(395, "", true)]
     [InlineData(396, "", false)]
     [InlineData(6595, "", false)]
-    public void An_old_save_takes_every_step_since_its_build(int stored, string steps, bool isWritten)
+    public void An_old_save_gets_all_migrations_since_its_build(int stored, string steps, bool isWritten)
     {
         const string stepLine = "Migration from version ";
         using var game = new FrameOfGame();

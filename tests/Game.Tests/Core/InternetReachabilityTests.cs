@@ -9,7 +9,7 @@ public sealed class InternetReachabilityTests
     [InlineData(false, "", false, 0)]
     [InlineData(true, "", true, 1)]
     [InlineData(true, "http://127.0.0.1:1/", false, 1)]
-    public void The_systems_word_counts_until_a_page_says_otherwise(bool hasNetwork, string page, bool isReachable, int messages)
+    public void The_system_decides_about_the_connection_unless_a_page_is_set(bool hasNetwork, string page, bool isReachable, int messages)
     {
         using var world = new World();
         world.Device.ForcedOnline = hasNetwork;
@@ -28,7 +28,7 @@ public sealed class InternetReachabilityTests
     }
 
     [Fact]
-    public void A_check_that_runs_by_itself_runs_once_per_interval()
+    public void The_automatic_check_runs_once_per_interval()
     {
         using var world = new World();
         world.Device.ForcedOnline = false;

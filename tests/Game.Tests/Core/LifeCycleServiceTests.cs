@@ -13,7 +13,7 @@ public sealed class LifeCycleServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_long_frame_gives_one_second_tick_and_keeps_the_rest()
+    public void A_long_frame_causes_one_second_tick_and_the_others_follow_later()
     {
         var log = new List<string>();
         Start(new());
@@ -30,7 +30,7 @@ public sealed class LifeCycleServiceTests : IDisposable
     [Theory]
     [InlineData(300, 0)]
     [InlineData(301, 301)]
-    public void Only_a_real_absence_counts(int away, int counted)
+    public void Only_an_absence_of_more_than_five_minutes_counts(int away, int counted)
     {
         Start(new());
         Assert.Equal(0, State.TotalLocalOfflineInterval.TotalSeconds);
@@ -41,7 +41,7 @@ public sealed class LifeCycleServiceTests : IDisposable
     }
 
     [Fact]
-    public void Hours_that_were_played_before_a_crash_are_no_absence()
+    public void Playing_time_before_a_crash_does_not_count_as_an_absence()
     {
         Start(new());
         game.Clock.UtcNow += TimeSpan.FromHours(3);
@@ -58,7 +58,7 @@ public sealed class LifeCycleServiceTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Looking_elsewhere_while_the_game_starts_neither_loses_nor_doubles_the_night(bool isSaveReadFirst)
+    public void Losing_the_focus_during_the_start_does_not_change_the_counted_absence(bool isSaveReadFirst)
     {
         var data = new PersistentData { Lifecycle = { GamePausedDateTime = game.Clock.UtcNow.AddHours(-8) } };
         game.Context.Events.Loading.OnLoadStep.OnNext(0);

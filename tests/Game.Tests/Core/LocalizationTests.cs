@@ -25,11 +25,11 @@ public class LocalizationTests
     [InlineData("fil-PH", "fil")]
     [InlineData("sv-SE", "en")]
     [InlineData("", "en")]
-    public void A_player_is_spoken_to_in_their_language(string culture, string code) =>
+    public void The_language_follows_the_culture_of_the_device(string culture, string code) =>
         Assert.Equal(code, LanguageUtils.GetLanguage(new CultureInfo(culture)).Code);
 
     [Fact]
-    public void The_first_start_follows_the_system_and_later_ones_the_choice()
+    public void The_first_start_uses_the_language_of_the_system_and_later_ones_the_players_choice()
     {
         using var game = new Game(Table);
         game.World.Device.Culture = new("es-CO");
@@ -48,7 +48,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void Gaps_in_the_table_never_leave_a_label_empty()
+    public void A_missing_translation_is_shown_in_English_or_as_its_key()
     {
         using var log = new LogBook();
         using var game = new Game(Table);
@@ -62,7 +62,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void A_failed_change_leaves_everything_as_it_was_and_can_be_tried_again()
+    public void A_failed_change_of_language_changes_nothing_and_can_be_tried_again()
     {
         using var game = new Game(Table);
         game.Wait(game.Texts.ChangeLanguage(Language.English));
@@ -79,7 +79,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void A_table_read_ahead_serves_one_change_of_language()
+    public void A_table_that_was_read_in_advance_is_used_for_one_change_of_language()
     {
         using var game = new Game(Table);
         game.Context.StaticData.Localization.Repository.ReadAhead(PrototypePaths.LocalizationBasicFile, game.Tables);
@@ -92,7 +92,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void The_last_of_several_hasty_choices_wins_and_open_views_follow()
+    public void The_last_of_several_language_changes_wins_and_open_views_follow()
     {
         using var views = new AssetFolder().With("views/Seat.xml", """<view><label name="What" text="@bench"/></view>""");
         using var game = new Game(Table, views.Root);
@@ -109,7 +109,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void Five_thousand_texts_load_beside_the_frames()
+    public void Loading_five_thousand_texts_does_not_block_the_frames()
     {
         var table = new StringBuilder("[");
         for (var i = 0; i < 5000; i++)

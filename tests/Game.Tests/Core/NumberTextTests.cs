@@ -25,10 +25,10 @@ public class NumberTextTests
     [InlineData(-0.04, "-0")]
     [InlineData(double.PositiveInfinity, "1∞")]
     [InlineData(double.NaN, "NaNe0")]
-    public void Amounts_are_short(double value, string text) => Assert.Equal(text, value.ToReadableString());
+    public void Amounts_are_shortened(double value, string text) => Assert.Equal(text, value.ToReadableString());
 
     [Fact]
-    public void Decimals_are_as_asked_for()
+    public void Amounts_have_the_requested_decimals()
     {
         Assert.Equal("12.3", 12.34.ToReadableString(whole: false));
         Assert.Equal("1.23k", CurrencyUtils.Display(1234, 2));
@@ -48,7 +48,7 @@ public class NumberTextTests
     [InlineData(18420, "05:07:00", "05:07:00", "05:07")]
     [InlineData(273600, "76:00:00", "76:00:00", "03:04")]
     [InlineData(360000, "100:00:00", "100:00:00", "04:04")]
-    public void Countdowns_have_three_forms(double seconds, string timer, string brief, string twoFields)
+    public void Countdowns_are_formatted_in_three_ways(double seconds, string timer, string brief, string twoFields)
     {
         var span = TimeSpan.FromSeconds(seconds);
         Assert.Equal([timer, brief, twoFields], [span.ToTimer(), span.ToShortTimer(), span.ToTimerWithoutSymbol()]);
@@ -63,14 +63,14 @@ public class NumberTextTests
     [InlineData(2.5e12, "3aa", "2.50aa")]
     [InlineData(1e90, "1ba", "1.00ba")]
     [InlineData(double.MaxValue, "180du", "179.77du")]
-    public void Prices_have_letters_for_any_size(double value, string whole, string decimals)
+    public void Prices_of_any_size_are_shortened_with_letters(double value, string whole, string decimals)
     {
         Assert.Equal(whole, NumberMinifier.PrettyAbbreviatedValue(value, false, "", false, 0));
         Assert.Equal(decimals, NumberMinifier.PrettyAbbreviatedValue(value, false, "", true, 2));
     }
 
     [Fact]
-    public void The_sign_of_a_currency_has_its_side()
+    public void The_currency_sign_is_on_the_right_side_of_the_number()
     {
         Assert.Equal(["$1.50", "K"], Currencies.GetFromString("$").CreatePriceStringSeparated(1500));
         Assert.Equal(["1.50RON", "K"], Currencies.GetFromString("RON").CreatePriceStringSeparated(1500));

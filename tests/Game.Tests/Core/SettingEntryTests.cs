@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.Core;
 public class SettingEntryTests
 {
     [Fact]
-    public void Settings_become_what_is_asked_for()
+    public void Settings_are_read_as_the_requested_type()
     {
         using var log = new LogBook();
         var rows = TableJson.ReadList<GeneralSettingPrototype>("settings", """
@@ -31,10 +31,11 @@ public class SettingEntryTests
     [InlineData(1500, RamCapacity.Medium)]
     [InlineData(2499, RamCapacity.Medium)]
     [InlineData(2500, RamCapacity.High)]
-    public void Machines_have_three_sizes(int megabytes, RamCapacity ram) => Assert.Equal(ram, DeviceInfoManager.RamOf(megabytes));
+    public void Machines_are_sorted_into_three_sizes_of_memory(int megabytes, RamCapacity ram) =>
+        Assert.Equal(ram, DeviceInfoManager.RamOf(megabytes));
 
     [Fact]
-    public void Windows_wait_until_every_live_token_is_done()
+    public void Windows_wait_while_any_delay_token_that_is_not_disposed_holds_them_back()
     {
         var (busy, gone, done) = (new DelayToken(true, "a film"), new DelayToken(true, ""), new DelayToken(false, ""));
         var changes = 0;

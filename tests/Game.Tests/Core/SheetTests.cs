@@ -15,7 +15,7 @@ public class SheetTests
     [InlineData("*ID,*T$,*M\na,\"one, \"\"two\"\"\",*\nb,\\n,x \n,c,d", """[{"ID":"a","T":"one, \"two\""},{"ID":"b","T":"\n","M":"x "}]""")]
     [InlineData("*ID,*List,*Text,*Map$JSON\na,\"[1, 2]\",{not json,{\"\"x\"\": 1}", """[{"ID":"a","List":[1,2],"Text":"{not json","Map":{"x":1}}]""")]
     [InlineData("", "[]")]
-    public void A_page_becomes_a_table(string csv, string json) =>
+    public void A_page_of_a_spreadsheet_is_converted_into_a_table(string csv, string json) =>
         Assert.Equal(json, JArray.Parse(DownloaderFromGoogle.ToJson(Page(csv))).ToString(Newtonsoft.Json.Formatting.None));
 
     [Theory]
@@ -23,11 +23,11 @@ public class SheetTests
     [InlineData("*ID,*L\na,[oops", "IN ARRAY:")]
     [InlineData("*ID,*M$JSON\na,5", "JObject")]
     [InlineData("*ID,*C$TV\na,Money:1;", "can't splitted")]
-    public void A_cell_that_breaks_its_rule_is_an_error(string csv, string error) =>
+    public void A_cell_of_the_wrong_kind_throws(string csv, string error) =>
         Assert.Contains(error, Assert.ThrowsAny<Exception>(() => DownloaderFromGoogle.ToJson(Page(csv))).Message);
 
     [Fact]
-    public void Rows_know_their_neighbours_and_cells_their_edges()
+    public void Cells_can_be_read_relative_to_their_row_and_to_each_other()
     {
         var page = Page("Kind,AttrSize\nWork,3\n,4\nwork");
         Assert.Equal("Work", page.AtRealRow(3).GetLast("Kind"));
@@ -44,7 +44,7 @@ public class SheetTests
     [Theory]
     [InlineData("Food", "bad")]
     [InlineData("Works", "other")]
-    public void A_bad_or_repeated_page_ends_the_import_and_is_named(string name, string pageId)
+    public void A_bad_or_repeated_page_ends_the_import_and_is_named_in_the_log(string name, string pageId)
     {
         using var folder = new AssetFolder();
         using var world = new World(new() { AssetsFolder = folder.Root });

@@ -9,6 +9,6 @@ public sealed class ShortNumberTests
     [InlineData(999_999, "1000.00K", "1000.0K")]
     [InlineData(2_500_000, "2.50M", "2.5M")]
     [InlineData(-2_500_000, "-2M", "-2M")]
-    public void Thousands_and_millions_get_a_letter(float number, string fine, string rough) =>
+    public void Thousands_and_millions_are_shortened_with_letters(float number, string fine, string rough) =>
         Assert.Equal((fine, rough), (StringFormatterUtils.PrettifyNumber(number, saveSign: true), StringFormatter.PrettifyNumber(number)));
 }

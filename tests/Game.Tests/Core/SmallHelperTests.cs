@@ -16,14 +16,14 @@ public sealed class SmallHelperTests : IDisposable
     [InlineData(new[] { 1, 2, 3 }, 0, new[] { 1, 0, 2, 3 })]
     [InlineData(new[] { 1, 2, 3 }, 2, new[] { 1, 2, 3, 0 })]
     [InlineData(null, 2, new[] { 0, 0, 0 })]
-    public void A_new_element_goes_behind_its_place(int[]? array, int place, int[] expected)
+    public void A_new_element_is_inserted_after_the_given_index(int[]? array, int place, int[] expected)
     {
         IEnumerableExtensions.InsertAfterAndInit(ref array, place);
         Assert.Equal(expected, array);
     }
 
     [Fact]
-    public void Empty_things_answer_with_defaults()
+    public void Empty_lists_and_cells_give_default_values()
     {
         Assert.Null(new List<string>().Last());
         Assert.Equal(5, TwGeneral.TryTake([], -1, 5));
@@ -32,7 +32,7 @@ public sealed class SmallHelperTests : IDisposable
     }
 
     [Fact]
-    public void A_random_member_leaves_the_games_chance_alone()
+    public void A_random_enum_member_does_not_use_the_random_numbers_of_the_game()
     {
         var before = world.Chance.State;
         Assert.Equal(3, Enumerable.Range(0, 50).Select(_ => RandomExtensions.GetRandom<ColorName>()).Distinct().Count());
@@ -40,7 +40,7 @@ public sealed class SmallHelperTests : IDisposable
     }
 
     [Fact]
-    public void Toggles_bound_to_one_value_are_tabs()
+    public void Toggles_bound_to_one_value_behave_like_tabs()
     {
         var current = new ReactiveProperty<int>(1);
         var toggles = Enumerable.Range(0, 3).Select(_ => new SceneObject("tab").Add<Button>().Object.Add<ToggleReactiveBase>()).ToList();
@@ -52,7 +52,7 @@ public sealed class SmallHelperTests : IDisposable
     }
 
     [Fact]
-    public void A_reaction_counts_as_often_as_one_show_adds_it()
+    public void Reactions_that_are_added_at_each_show_run_as_often_as_in_the_last_show()
     {
         var (hub, runs) = (new HubCollector(), new List<int>());
         foreach (var show in new[] { 1, 2 })
@@ -67,7 +67,7 @@ public sealed class SmallHelperTests : IDisposable
     }
 
     [Fact]
-    public void A_flow_drives_a_routine_through_its_waits_and_inner_routines()
+    public void A_task_runs_a_routine_with_its_waits_and_inner_routines()
     {
         using var cancel = new CancellationTokenSource();
         var (steps, isOpen) = ("", false);
@@ -93,7 +93,7 @@ public sealed class SmallHelperTests : IDisposable
     }
 
     [Fact]
-    public void A_second_canvas_gives_way_to_the_first()
+    public void A_second_canvas_of_the_same_kind_destroys_itself()
     {
         var (first, second) = (new SceneObject("a").Add<WindowCanvas>(), new SceneObject("b").Add<WindowCanvas>());
         Assert.Same(first, WindowCanvas.Instance);

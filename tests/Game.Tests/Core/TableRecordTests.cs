@@ -9,7 +9,7 @@ public class TableRecordTests
     [InlineData("Fish: 20 :5", "Fish 20 s Tap 5")]
     [InlineData("\"Stew\":soon:cheap", "Stew 0 s Tap 0")]
     [InlineData("", "")]
-    public void Foods_read_their_dishes(string text, string dishes) => Assert.Equal(
+    public void The_dishes_of_a_food_are_read_from_its_text(string text, string dishes) => Assert.Equal(
         dishes,
         string.Join(", ", new FoodEnvironmentPrototype { UpgradesStr = text }.Upgrades
             .Select(dish => $"{dish.Title} {dish.Duration} s {dish.SpeedUpMode} {dish.Cost}")));
@@ -18,11 +18,11 @@ public class TableRecordTests
     [InlineData("[1000, 5000, 20000]", new float[] { 1000, 5000, 20000 })]
     [InlineData("1000 5000;20000", new float[] { 1000, 5000, 20000 })]
     [InlineData("100;x;300", new float[] { 100, 0, 300 })]
-    public void Homes_read_the_prices_of_their_stars(string text, float[] prices) =>
+    public void The_prices_of_home_improvements_are_read_from_their_text(string text, float[] prices) =>
         Assert.Equal(prices, new HomeEnvironmentPrototype { RentUpgrades = text }.RentUpgradeCosts);
 
     [Fact]
-    public void Answers_read_rewards_triggers_and_chips()
+    public void Rewards_triggers_and_chips_of_an_answer_are_read_from_their_texts()
     {
         var answer =
             new StoryActionPrototype { RewardsStr = "TicketReward:2;nothing;StoryReward:a:b", Triggers = "x;y", Chips = "1:2, 3:4" };
@@ -39,7 +39,7 @@ public class TableRecordTests
     [InlineData("\"SomethingNew\"", SoldFeatureType.None)]
     [InlineData("99", SoldFeatureType.None)]
     [InlineData("null", SoldFeatureType.None)]
-    public void Words_that_a_newer_table_brings_are_no_error(string written, SoldFeatureType read) =>
+    public void Unknown_words_of_newer_tables_are_accepted(string written, SoldFeatureType read) =>
         Assert.Equal(read, JsonConvert.DeserializeObject<IapShopItemPrototype>($$"""{"SoldFeatureCheckType": {{written}}}""", TableJson.Settings)!.SoldFeatureCheckType);
 
     [Theory]
@@ -47,7 +47,7 @@ public class TableRecordTests
     [InlineData("{\"TutorialViewType\": \"None\", \"HighlighterType\": \"Finger\"}", "none", "finger")]
     [InlineData("{\"TutorialViewType\": \"nothing\", \"HighlighterType\": \"\"}", null, "none")]
     [InlineData("{\"TutorialViewType\": null}", "simple", "none")]
-    public void Tutorial_steps_know_their_views(string json, string? view, string highlighter)
+    public void The_view_and_the_highlighter_of_a_tutorial_step_are_read(string json, string? view, string highlighter)
     {
         var step = JsonConvert.DeserializeObject<TutorialStepPrototype>(json, TableJson.Settings)!;
         Assert.Equal((view, highlighter), (step.TutorialViewType?.Name, $"{step.HighlighterType}"));

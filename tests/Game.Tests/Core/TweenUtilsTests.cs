@@ -14,7 +14,7 @@ public sealed class TweenUtilsTests : IDisposable
     [InlineData("kill", TaskStatus.Canceled)]
     [InlineData("token", TaskStatus.Canceled)]
     [InlineData("bag", TaskStatus.Canceled)]
-    public void Only_a_tween_that_reaches_its_end_succeeds(string trouble, TaskStatus status)
+    public void A_task_of_a_tween_succeeds_only_if_the_tween_reaches_its_end(string trouble, TaskStatus status)
     {
         using var token = new CancellationTokenSource();
         using var bag = new CompositeDisposable();

@@ -24,7 +24,7 @@ public class UtilityTests
     [InlineData("0", 0, 0f, false)]
     [InlineData("FALSE", 7, 7f, false)]
     [InlineData("2", 2, 2f, true)]
-    public void Cells_are_read_or_give_the_default(string? cell, int whole, float fraction, bool flag)
+    public void Cells_that_cannot_be_read_give_the_default(string? cell, int whole, float fraction, bool flag)
     {
         Assert.Equal((whole, fraction, flag), (cell.AsInt(7), cell.AsFloat(7), cell.AsBool(true)));
         Assert.Equal(fraction == 7 ? 0 : fraction, cell.ToDouble(), 5);
@@ -36,14 +36,14 @@ public class UtilityTests
     [InlineData("k:v w:z", "k:v|w:z", "w=z")]
     [InlineData("a:b:c", "a:b:c", "a:b=c")]
     [InlineData("", "", "")]
-    public void List_cells_fall_into_values_and_pairs(string cell, string values, string pairs)
+    public void List_cells_are_split_into_values_and_pairs(string cell, string values, string pairs)
     {
         Assert.Equal(values, string.Join('|', cell.ToVList(v => v)));
         Assert.Equal(pairs, string.Join('|', cell.ToKVList((key, value) => $"{key}={value}")));
     }
 
     [Fact]
-    public void Numbers_are_rounded_to_the_even_neighbour()
+    public void Halves_are_rounded_to_the_even_number()
     {
         Assert.Equal([2, 4, -4], new[] { 2.5f, 3.5f, -3.5f }.Select(v => v.RoundToInt()));
         Assert.Equal(0.12f, 0.125f.RoundTo(2));
@@ -54,7 +54,7 @@ public class UtilityTests
 
     /// <summary>Also shows that one file can use these helpers and those of the log, though some have the same names.</summary>
     [Fact]
-    public void Names_and_searches()
+    public void Type_names_are_shortened_and_searches_find_similar_names()
     {
         Assert.Equal(["Int32", "Inner", "A.Bcd", "A.B.Foo"],
             new[] { "System.Int32", "Outer+Inner", "A.Bcd", "A.B.Foo" }.Select(n => n.SimplifyTypeName()));
@@ -68,7 +68,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Enumerations_are_read_from_tables_and_tested_by_flags()
+    public void Enum_members_are_read_by_name_and_compared_by_flags()
     {
         var both = Pet.Cat | Pet.Goose;
         Assert.Equal([true, false, true], new[] { Pet.Cat, Pet.Cat | Pet.Dog, Pet.None }.Select(p => both.Contains(p)));
@@ -80,7 +80,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Lists_forgive()
+    public void List_helpers_accept_missing_elements_and_indexes()
     {
         List<string> list = ["a", "b", "c"];
         Assert.Equal((null, "c", null, "c"), (list.TryGet(3), list.ByIndexOrLast(-1), list.TryTake(-1), list.TryTake(2)));
@@ -99,7 +99,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void Mixing_moves_everything_and_weights_decide_a_pick()
+    public void Shuffling_moves_every_element_and_weights_decide_a_random_choice()
     {
         using var world = new World();
         for (var round = 0; round < 50; round++)
@@ -119,7 +119,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_flow_that_begins_anew_ends_the_one_before()
+    public void Refreshing_a_token_cancels_what_waits_with_the_old_one()
     {
         using var world = new World();
         CancellationTokenSource? source = null;
@@ -134,7 +134,7 @@ public class UtilityTests
     }
 
     [Fact]
-    public void A_text_with_too_many_gaps_fails()
+    public void Formatting_throws_if_a_value_is_missing()
     {
         Assert.Equal("3 of 7", "{0} of {1}".Format(3, 7));
         Assert.Throws<FormatException>(() => "{0} of {1}".Format(3));

@@ -7,12 +7,12 @@ internal static class Waits
     private const int Hour = 3600;
 
     /// <summary>Waits that end at midnight in the player's own time.</summary>
-    private static readonly string[] Midnights = ["new tasks", "new ladder", "rest of a deposit"];
+    private static readonly string[] Midnights = ["new tasks", "new series of adverts", "rest of a deposit"];
 
     private static readonly Wait[] All =
     [
         new("new tasks", 241, g => g.Context.DynamicData.DailyTasks.Score = HasNewTasks(g) ? 20 : 40, HasNewTasks),
-        new("new ladder", 241, g => g.Context.DynamicData.AdCascade.CurrentAdIndex = HasNewLadder(g) ? 1 : 2, HasNewLadder),
+        new("new series of adverts", 241, g => g.Context.DynamicData.AdCascade.CurrentAdIndex = HasNewSeries(g) ? 1 : 2, HasNewSeries),
         new("rest of a deposit", 241, g => RestDeposit(g).State = BankDepositState.Cooldown, g => RestDeposit(g).State == BankDepositState.Available),
         new("boost", 61, g => g.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, Hour, "an hour"),
             g => g.Context.DynamicData.Modifiers.Sum(ModifierType.SalaryX2, 0) == 0),
@@ -22,10 +22,10 @@ internal static class Waits
         new("dish", 1, g => Homes(g).TryStartFoodUpgrade(Homes(g).GetCurrentFoodId(), 2),
             g => Homes(g).IsFoodUpgradeReady(Homes(g).GetCurrentFoodId(), 2)),
         new("search", 61, BeginSearch, g => Homes(g).GetFoodSearchRemaining(Homes(g).GetFoodSearchCandidateId()!) == TimeSpan.Zero),
-        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(HomesToLet(g)[1], 0),
-            g => Homes(g).GetHouseUpgradeState(HomesToLet(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
-        new("rent", 1, g => Let(Homes(g), HomesToLet(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(HomesToLet(g)[0])),
-        new("bench", 121, g => g.Context.Services.Reward.Grant("EnvOfferReward", "transport_prem_1"),
+        new("improvement", 3, g => Homes(g).TryStartHouseUpgrade(HomesForRent(g)[1], 0),
+            g => Homes(g).GetHouseUpgradeState(HomesForRent(g)[1], 0) == EnvironmentService.HouseUpgradeState.ReadyToCollect),
+        new("rent", 1, g => RentOut(Homes(g), HomesForRent(g)[0]), g => Homes(g).IsHouseRentAccumulationMaxReached(HomesForRent(g)[0])),
+        new("offered belonging", 121, g => g.Context.Services.Reward.Grant("EnvOfferReward", "transport_prem_1"),
             g => g.Context.DynamicData.Environment.ActiveOffers.TrueForAll(offer => offer.IsExpired)),
         new("business", 3, OpenBusiness,
             g => g.Context.Services.Business.InfoOf(Business(g))!.State == BusinessState.Active),
@@ -33,7 +33,7 @@ internal static class Waits
             g => !g.Context.DynamicData.Business.HasGlobalManager),
         new("album", 15, g => g.Context.Services.Collection.ResetTimer(Album),
             g => g.Context.Services.Collection.RestTime(Album) == TimeSpan.Zero),
-        new("ladder", 8, g => g.Context.DynamicData.AdCascade.LastAdWatchTime = GameClock.Now, g => g.Context.Services.AdCascade.AdReady),
+        new("next advert of the series", 8, g => g.Context.DynamicData.AdCascade.LastAdWatchTime = GameClock.Now, g => g.Context.Services.AdCascade.AdReady),
         new("no adverts", 61, g => g.Context.Services.AdService.ActivateNoAds(Hour), g => !g.Context.DynamicData.Ad.NoAdsType.IsNoAds()),
         new("time control", 61, g => g.Context.Services.TimeManagement.MakeTimedAvailable(Hour),
             g => !g.Context.DynamicData.TimeManagement.TimeFeature.IsAvailable()),
@@ -54,8 +54,8 @@ internal static class Waits
     /// <summary>The minutes that each wait should take, when midnight is so far away.</summary>
     public static IEnumerable<string> Usual(int minutesToMidnight) => All.Select(wait => wait.Name switch
     {
-        // At midnight a new ladder begins, which has no pause before its first step.
-        "ladder" => Describe(wait, Math.Min(wait.Minutes, minutesToMidnight)),
+        // At midnight a new series of adverts begins, which has no pause before its first step.
+        "next advert of the series" => Describe(wait, Math.Min(wait.Minutes, minutesToMidnight)),
         _ => Describe(wait, Midnights.Contains(wait.Name) ? minutesToMidnight : wait.Minutes),
     });
 
@@ -97,13 +97,13 @@ internal static class Waits
         (food.SearchTargetFoodId, food.SearchEndTime) = (Homes(game).GetFoodSearchCandidateId()!, GameClock.Now.AddHours(1));
     }
 
-    private static string[] HomesToLet(WholeGame game) =>
+    private static string[] HomesForRent(WholeGame game) =>
     [
         .. game.Context.StaticData.Environments.HousesPrototypes.List
             .Where(home => home.IsHouseRentFeatureAvailable && Homes(game).IsHouseOwned(home.ID)).Select(home => home.ID),
     ];
 
-    private static void Let(EnvironmentService homes, string home)
+    private static void RentOut(EnvironmentService homes, string home)
     {
         for (var index = 0; index < EnvironmentService.HouseUpgradesCount; index++)
             homes.TryStartHouseUpgrade(home, index);
@@ -147,7 +147,7 @@ internal static class Waits
         return game.Context.DynamicData.DailyTasks.Score == 0;
     }
 
-    private static bool HasNewLadder(WholeGame game)
+    private static bool HasNewSeries(WholeGame game)
     {
         game.Context.Services.AdCascade.CheckTimeAndReset();
         return game.Context.DynamicData.AdCascade.CurrentAdIndex == 0;

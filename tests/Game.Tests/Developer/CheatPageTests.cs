@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.Developer;
 public class CheatPageTests
 {
     [Fact]
-    public void The_command_line_changes_the_life_and_refuses_nonsense()
+    public void The_command_line_changes_the_life_and_rejects_bad_input()
     {
         using var game = new WholeGame().UntilReady();
         using var page = OpenCheats();
@@ -30,7 +30,7 @@ public class CheatPageTests
     }
 
     [Fact]
-    public void The_command_line_sets_the_pace_grants_rewards_and_repeats_a_tutorial()
+    public void The_command_line_sets_the_speed_grants_rewards_and_repeats_a_tutorial()
     {
         using var game = new WholeGame().UntilReady();
         using var page = OpenCheats();
@@ -59,7 +59,7 @@ public class CheatPageTests
     }
 
     [Fact]
-    public void Every_button_works()
+    public void Every_button_of_the_cheat_page_works()
     {
         using var game = new WholeGame().UntilReady();
         using var page = OpenCheats();
@@ -93,7 +93,7 @@ public class CheatPageTests
     [InlineData("o1", OfferType.Money, typeof(SingleOfferWindowView))]
     [InlineData("o", OfferType.DoubleMoney, typeof(DoubleOfferWindowView))]
     [InlineData("b", OfferType.StarterPack, typeof(StarterPackOfferWindowView))]
-    public void An_offer_is_shown_by_its_id(string word, OfferType type, Type window)
+    public void The_command_line_shows_an_offer_by_its_id(string word, OfferType type, Type window)
     {
         using var game = new WholeGame().UntilReady();
         using var page = OpenCheats();
@@ -104,7 +104,7 @@ public class CheatPageTests
     }
 
     [Fact]
-    public void Saves_are_listed_and_the_game_keeps_its_key_even_when_that_fails()
+    public void Saved_games_are_listed_and_the_name_of_the_save_is_restored_even_after_a_failure()
     {
         using var game = new WholeGame().UntilReady();
         var folder = Directory.CreateTempSubdirectory("saves");

@@ -5,7 +5,7 @@ namespace Tovlin.Game.Tests.Developer;
 public class DeveloperWindowTests
 {
     [Fact]
-    public void Players_have_no_way_to_it()
+    public void Players_cannot_open_the_developer_window()
     {
         using var game = new WholeGame().UntilReady();
         Assert.Null(game.World.Registry.Find<ServiceInspector>());
@@ -14,7 +14,7 @@ public class DeveloperWindowTests
     }
 
     [Fact]
-    public void A_developer_finds_pages_and_entries_that_nobody_has_registered()
+    public void The_workbench_lists_pages_and_entries_without_registration()
     {
         using var game = new WholeGame(isDevelop: true).UntilReady();
         var (world, passes) = (game.World, 0);

@@ -12,7 +12,7 @@ public class LibraryPageTests
     ];
 
     [Fact]
-    public void Every_page_of_a_running_game_and_of_the_library_can_be_drawn()
+    public void Every_developer_page_of_the_game_and_the_library_can_be_drawn()
     {
         using var game = new WholeGame(isDevelop: true).UntilReady();
         var living = WorkbenchFinds.Services().Concat(WorkbenchFinds.Scene()).Select(item => item.Subject).OfType<ITAVI>();
@@ -34,7 +34,7 @@ public class LibraryPageTests
     }
 
     [Fact]
-    public void The_manual_opens_each_chapter_and_tells_what_a_function_takes()
+    public void The_manual_shows_the_parameters_of_a_function()
     {
         using var page = new PageOnScreen(Tavi_Documentation.Inspect);
         page.Tap("Edit", "bool Edit(this TaviLabel label, ref int value, minInclusive, maxInclusive);");
@@ -59,7 +59,7 @@ public class LibraryPageTests
     }
 
     [Fact]
-    public void A_number_that_all_shaders_know_follows_its_field()
+    public void Editing_a_global_shader_number_changes_it_for_all_shaders()
     {
         using var world = new World();
         var glow = new ShaderProperty.FloatValue("_Glow") { GlobalValue = 1 };
@@ -69,7 +69,7 @@ public class LibraryPageTests
     }
 
     [Fact]
-    public void The_address_of_a_sheet_is_cut_where_the_query_begins()
+    public void The_button_of_a_spreadsheet_cuts_its_address_at_the_query()
     {
         var sheet = new TwGoogleSheetToCfg { url = "https://example.com/spreadsheets/pub?output=csv" };
         using var page = new PageOnScreen(sheet);
@@ -79,7 +79,7 @@ public class LibraryPageTests
     }
 
     [Fact]
-    public void The_registry_leads_from_a_category_to_the_page_of_a_service()
+    public void The_registry_opens_the_page_of_a_service_by_its_category()
     {
         using var game = new WholeGame().UntilReady();
         using (var page = new PageOnScreen(Singleton.Collector.Inspect))

@@ -7,7 +7,7 @@ namespace Tovlin.Game.Tests.Developer;
 public class WorkbenchTests
 {
     [Fact]
-    public void Every_page_of_a_life_in_its_middle_and_of_the_manual_can_be_entered_and_left()
+    public void Every_developer_page_of_an_advanced_life_can_be_opened_and_closed()
     {
         using var game = InMidLife();
         var (world, walker) = (game.World, new PageWalker(game.World));
@@ -37,7 +37,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void Tools_and_fields_of_the_library_are_found_beside_those_of_the_game()
+    public void The_workbench_finds_tools_and_fields_of_the_library()
     {
         var tools = WorkbenchFinds.Library().Select(item => item.Subject).ToHashSet();
         Assert.Subset(tools, new HashSet<object> { typeof(CountlessInt), typeof(GameSaves) });
@@ -46,7 +46,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void Each_window_that_nothing_in_play_opens_has_a_button_that_does()
+    public void The_workbench_opens_each_window_that_the_game_never_opens()
     {
         using var game = InMidLife();
         using (var page = new PageOnScreen(new Workbench()))
@@ -78,7 +78,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void A_number_that_is_typed_over_a_running_one_counts_from_return_on_and_nonsense_never()
+    public void A_typed_value_is_written_with_return_and_bad_input_is_ignored()
     {
         using var game = new WholeGame().UntilReady();
         var cycle = game.Context.DynamicData.Cycle;
@@ -101,7 +101,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void An_entry_drives_its_routine_and_shows_what_came_of_it()
+    public void An_entry_runs_its_routine_and_shows_the_result()
     {
         using var game = new WholeGame().UntilReady();
         using var page = new PageOnScreen(new Workbench());
@@ -117,7 +117,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void A_tool_for_the_scene_is_there_only_while_it_is_wanted()
+    public void A_scene_tool_exists_only_while_the_developer_keeps_it_in_the_scene()
     {
         using var game = new WholeGame().UntilReady();
         using (var page = new PageOnScreen(new Workbench()))
@@ -134,7 +134,7 @@ public class WorkbenchTests
     }
 
     [Fact]
-    public void The_level_files_of_the_dig_can_be_loaded()
+    public void The_level_files_of_the_digging_event_can_be_loaded()
     {
         using var game = new WholeGame().UntilReady();
         var loading = game.Api.DigEvent.LoadLevelFile();

@@ -9,7 +9,7 @@ public class HapticTests
     [InlineData(HapticType.Medium, true, false, 0.05f)]
     [InlineData(HapticType.Medium, false, false, 0.03f)]
     [InlineData(HapticType.Heavy, false, true, 0.05f)]
-    public void Each_strength_uses_what_the_device_can(HapticType type, bool amplitude, bool frequency, object felt)
+    public void A_vibration_uses_what_the_device_supports(HapticType type, bool amplitude, bool frequency, object felt)
     {
         using var game = new FrameOfGame();
         var device = new NoHaptics { HasAmplitudeControl = amplitude, HasFrequencyControl = frequency };

@@ -14,7 +14,7 @@ public class NotificationTests
     [InlineData("6 20:00", "job", "Sat 21:30, Sun 08:00 Work, Sun 11:30, Sun 15:30, Sun 21:30, Mon 08:45, Mon 12:45, Mon 20:00")]
     [InlineData("1 08:45", "payer", "Mon 12:45, Tue 08:45, Tue 12:45, Wed 08:45")]
     [InlineData("1 10:15", "job payer", "Mon 12:15 Work, Tue 08:45, Tue 12:45, Wed 08:45")]
-    public void Reminders_are_few_and_come_by_day(string when, string player, string expected)
+    public void Reminders_are_planned_for_the_right_times(string when, string player, string expected)
     {
         using var game = new FrameOfGame();
         var now = DateTime.Parse("2024-01-0" + when, CultureInfo.InvariantCulture);
@@ -42,7 +42,7 @@ public class NotificationTests
     }
 
     [Fact]
-    public void The_plan_lies_in_a_file_while_the_player_is_away_and_can_open_the_game()
+    public void Reminders_are_saved_while_the_player_is_away_and_can_open_the_game()
     {
         using var folder = new AssetFolder();
         using (var game = new WholeGame(folder.Root).UntilReady())

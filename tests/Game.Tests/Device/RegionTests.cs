@@ -8,7 +8,7 @@ public class RegionTests
     [InlineData("RU", null, "", false)]
     [InlineData("", null, "ru", false)]
     [InlineData("RU", "BY", "by", true)]
-    public void What_the_adverts_say_goes_before_the_device(string device, string? adverts, string regions, bool isThere)
+    public void The_country_from_the_adverts_replaces_that_of_the_device(string device, string? adverts, string regions, bool isThere)
     {
         using var game = new FrameOfGame();
         game.World.Device.CountryCode = device;

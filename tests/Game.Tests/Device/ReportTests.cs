@@ -9,7 +9,7 @@ public class ReportTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_report_reaches_the_chat_or_the_outbox(bool hasChat)
+    public void A_report_is_sent_to_the_chat_or_written_into_the_outbox(bool hasChat)
     {
         using var server = new LoopbackServer();
         var chat = new { ApiUrl = hasChat ? server.Address : "", Token = "t0ken", ReportsChannelId = "reports" };

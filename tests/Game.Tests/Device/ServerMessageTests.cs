@@ -41,7 +41,7 @@ public class ServerMessageTests
     }
 
     [Fact]
-    public void Values_cannot_change_the_address_and_the_setting_stays_for_the_next_push()
+    public void Values_are_escaped_in_the_address_and_a_server_setting_stays_for_later_commands()
     {
         using var game = new FrameOfGame();
         var asked = new List<string>();

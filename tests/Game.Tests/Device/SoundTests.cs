@@ -24,7 +24,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Ten_sounds_play_at_once_and_make_room_when_they_have_ended()
+    public void Ten_sounds_play_at_once_and_further_ones_are_dropped()
     {
         var names = typeof(TVAudioPaths.UIGroup).GetFields().Select(field => (string)field.GetValue(null)!).ToList();
         foreach (var name in names.Take(11))
@@ -40,7 +40,7 @@ public sealed class SoundTests : IDisposable
     [Theory]
     [InlineData(0.03, 1)]
     [InlineData(0.06, 2)]
-    public void Equal_sounds_need_a_moment_between_them(double gap, int heard)
+    public void The_same_sound_does_not_play_twice_within_a_moment(double gap, int heard)
     {
         sounds.Play("LevelUp");
         game.World.Step(gap);
@@ -49,7 +49,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Unknown_names_never_silence_the_game()
+    public void Unknown_sounds_are_logged_and_do_not_block_others()
     {
         for (var i = 0; i < 20; i++)
             sounds.Play($"nothing {i}");
@@ -60,7 +60,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Muted_sounds_are_dropped_and_muted_music_runs_on()
+    public void Muted_sounds_are_dropped_and_muted_music_goes_on_silently()
     {
         Load(new() { Settings = { MuteSound = true, MuteMusic = true } });
         sounds.Play("LevelUp");
@@ -79,7 +79,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_follow_each_other_and_begin_anew()
+    public void Pieces_of_music_play_in_turn_and_start_again()
     {
         UseShortPieces();
         music.Play([new("a", new()), new("b", new())]);
@@ -87,7 +87,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void An_evening_goes_through_all_the_music_and_the_gun_has_its_own()
+    public void In_an_hour_all_the_music_is_heard_and_the_money_gun_has_its_own()
     {
         var config = game.Context.StaticData.Music.Config = game.World.Resources.Config<MusicConfig>("MusicConfig")!;
         game.Api.Audio.Init(game.Context);
@@ -114,7 +114,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_brings_a_tool_can_stop_the_sound()
+    public void A_caller_can_stop_a_sound_with_its_own_tool()
     {
         var reels = new AudioToolFactory().Create("reels");
         game.Api.Audio.PlaySlotsSpin(reels);
@@ -125,7 +125,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Other_music_leads_the_old_one_out_and_ends_its_list()
+    public void New_music_replaces_the_old_piece_and_its_list()
     {
         UseShortPieces();
         music.Play([new("a", new() { Volume = 1, FadeTime = 0.2f }), new("b", new())]);
@@ -139,7 +139,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_steps_back_and_returns_to_its_own_volume()
+    public void Music_gets_softer_and_returns_to_its_own_volume()
     {
         UseShortPieces();
         music.Play(new Track("a", new() { Loop = true, Volume = 0.6f }));
@@ -155,7 +155,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Music_follows_the_speed_of_the_life()
+    public void The_tempo_of_the_music_follows_the_speed_of_time()
     {
         UseShortPieces();
         game.Context.Events.TimeManagement.TimeStateChanged.OnNext(TimeState.SpeedUp);
@@ -167,7 +167,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Of_several_clips_none_comes_twice_in_a_row()
+    public void A_sound_with_several_clips_never_repeats_one_at_once()
     {
         var table = new SoundAssetReferences { Sounds = { new() { Key = "step", Clips = ["Click", "Process", "Stop1"] } } };
         var played = Enumerable.Range(0, 50).Select(_ => table.GetClip("step").Result!.Name).ToList();
@@ -176,7 +176,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void The_piece_that_plays_begins_anew_when_it_is_asked_for_and_a_single_one_ends()
+    public void A_single_piece_starts_again_when_it_is_requested_again_and_then_ends()
     {
         UseShortPieces();
         for (var round = 0; round < 2; round++)
@@ -191,7 +191,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_that_is_not_in_the_build_is_loaded_when_it_is_first_heard()
+    public void A_sound_that_is_not_preloaded_is_loaded_when_it_is_first_played()
     {
         var table =
             new SoundAssetReferences { AddressableSounds = { new() { Key = "far", Clips = { new() { Reference = new("Click") } } } } };

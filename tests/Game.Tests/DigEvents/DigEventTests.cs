@@ -23,7 +23,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_player_digs_the_whole_level_through_a_restart_and_begins_anew_in_the_next_period()
+    public void A_player_can_dig_the_whole_level_even_with_a_restart_and_starts_again_in_the_next_period()
     {
         game.SwitchOn().Dive();
         Assert.Equal((20, "1m"), (game.Count(DigCodes.Knife), game.BoardView.DepthText.Text));
@@ -53,7 +53,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Tools_show_what_they_will_take_and_take_it()
+    public void A_tool_marks_the_cells_that_it_will_hit()
     {
         game.SwitchOn($"{Sand}\n1000;10000;8004;1000;1000;1000\n{Rock}\n{Rock}").Dive();
         game.Api.DigEvent.AddResource(DigCodes.Bomb, 1);
@@ -85,7 +85,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_board_without_a_way_down_opens_again()
+    public void A_board_without_a_reachable_cell_opens_its_top_rows()
     {
         game.SwitchOn();
         (game.Event.LastRowIndex, game.Event.DestroyedCells) = (86, null);
@@ -96,7 +96,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_chest_pays_each_find_once_however_fast_it_is_hit_and_however_often_the_board_closes()
+    public void A_chest_pays_each_find_once_despite_quick_taps_and_reopening()
     {
         game.SwitchOn($"10000;2000;2000;2000;2000;2000\n{Rock}").Dive();
         game.Hit(6, 0, rest: 0);
@@ -108,7 +108,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_ends_in_the_middle_of_a_step_keeps_the_find_and_the_shaft()
+    public void A_game_that_ends_during_a_movement_keeps_the_find_and_the_open_cells()
     {
         game.SwitchOn().Dive();
         game.Hit(6, 1, rest: 0.56);
@@ -120,7 +120,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_prize_for_depth_is_paid_once_also_when_the_period_ends_under_its_window()
+    public void A_reward_for_depth_is_paid_once_even_if_the_period_ends_meanwhile()
     {
         game.SwitchOn(Sand).Dive();
         var tickets = game.Context.DynamicData.Currency.Tickets.Value;
@@ -141,7 +141,7 @@ public sealed class DigEventTests : IDisposable
     [InlineData(67, true, 0, 126)]
     [InlineData(185, false, 0, 198)]
     [InlineData(-30, true, 20, 54)]
-    public void A_reopened_game_finds_its_place_in_the_cycle(int hoursLater, bool isActive, int knives, int endHour)
+    public void After_a_restart_the_event_is_in_the_right_period(int hoursLater, bool isActive, int knives, int endHour)
     {
         game.SwitchOn().Dive();
         Restart(hoursLater);
@@ -150,7 +150,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_set_back_opens_no_period_again_and_a_death_ends_the_event()
+    public void Setting_the_clock_back_does_not_restart_a_period_and_a_death_ends_the_event()
     {
         game.SwitchOn().Dive().Hit(6, 0);
         Restart(hoursLater: 20).Wait(hours: -20);
@@ -164,7 +164,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Stages_add_up_and_stay_collected_through_a_restart()
+    public void Progress_of_a_task_counts_on_to_its_next_stage_and_is_saved()
     {
         game.SwitchOn();
         Dig(12);
@@ -184,7 +184,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Each_task_counts_its_own_event_and_no_other()
+    public void Each_task_of_the_digging_event_counts_only_its_own_event()
     {
         var (events, services) = (game.SwitchOn().Context.Events, game.Context.Services);
         (string Counter, Action Happen)[] cases =
@@ -218,7 +218,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void An_open_task_leads_to_its_place()
+    public void An_open_task_opens_the_page_where_it_is_done()
     {
         game.SwitchOn();
         game.Event.Tasks!.RemoveAll(task => task.ProgressManager is not DigEventApplyWork);
@@ -230,7 +230,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Every_task_that_has_a_place_leads_there_and_closes_the_board()
+    public void Every_task_opens_the_right_page_and_closes_the_board()
     {
         game.SwitchOn().Context.Services.Trigger.Invoke(GameTriggers.BusinessUnlocked, false);
         var tasks = game.Event.Tasks!;
@@ -255,7 +255,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void The_stall_sells_for_fish_for_films_and_for_money()
+    public void The_shop_of_the_event_sells_for_fish_for_adverts_and_for_real_money()
     {
         game.SwitchOn().Dive().Api.DigEvent.AddResource(Diving.Fish, 15);
         game.Press("DigEventWindowView/ShopButton");
@@ -301,7 +301,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_knife_nothing_is_dug_and_tools_are_offered()
+    public void Without_a_knife_nothing_is_dug_and_the_player_is_offered_tools()
     {
         game.SwitchOn().Dive().Api.DigEvent.AddResource(DigCodes.Knife, -20);
         game.Hit(6, 0);
@@ -311,7 +311,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Fact]
-    public void Texts_of_a_level_are_read_with_patience()
+    public void Bad_numbers_in_the_text_of_a_level_are_skipped()
     {
         Assert.Equal([[1, 2, 3], [4, 6]], DigEventHub.Parse("1;2;3\r\n\n4; x ;6\n;;"));
         Assert.Single(game.Lines, line => line.Text == "CSV parse warning: cannot parse 'x' to int");
@@ -325,7 +325,7 @@ public sealed class DigEventTests : IDisposable
     [InlineData($"{Sand}\n0;2000;2OOO;2000;2000;2000", "Level, row 2: nobody knows what \"2OOO\" is")]
     [InlineData($"{Sand}\n{Sand}\n0;2000", "Level, row 3 has 2 cells instead of 6")]
     [InlineData($"{Sand}\n0;1000;0;0;0;0\n0;1000;1000;1000;1000;1000", "Level, row 2: a hole lies above a hole")]
-    public void The_data_check_names_the_row_that_is_wrong(string level, string problem)
+    public void The_data_check_names_the_wrong_row_of_a_level(string level, string problem)
     {
         game.Context.StaticData.DigEvent.DataList[0].Level = level;
         Assert.Contains($"DigEventData, harbour: {problem}", Assets.DataCheck.Run(game.Context).Problems);

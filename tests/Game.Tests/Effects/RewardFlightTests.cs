@@ -17,7 +17,7 @@ public class RewardFlightTests
 
     [Theory]
     [MemberData(nameof(Interruptions))]
-    public void A_reward_that_flies_counts_exactly_once_whatever_happens_meanwhile(string interruption, bool countsAtOnce)
+    public void A_flying_reward_counts_exactly_once_whatever_interrupts_it(string interruption, bool countsAtOnce)
     {
         using var game = new WholeGame().UntilReady();
         var arrivals = 0;
@@ -34,7 +34,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void A_reward_comes_without_its_picture_too()
+    public void A_reward_counts_even_if_its_picture_is_missing()
     {
         using var game = new WholeGame().UntilReady();
         var arrivals = 0;
@@ -45,7 +45,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void An_effect_that_showed_its_picture_alone_has_its_words_again_for_the_next_reward()
+    public void An_effect_without_a_text_shows_the_text_of_its_next_reward()
     {
         using var game = new WholeGame().UntilReady();
         var service = game.Context.Services.FxService;
@@ -60,7 +60,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void A_picture_with_its_amount_slides_to_its_place_and_tells_when_it_is_gone()
+    public void The_icon_with_an_amount_reports_its_arrival()
     {
         using var game = new WholeGame().UntilReady();
         var icon = game.World.Views.Create("unopened/effects/CustomRewardFlyIcon", game.World.Root).Get<CustomRewardFlyIcon>()!;
@@ -73,7 +73,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Every_effect_in_stock_has_its_template()
+    public void Every_effect_has_its_template()
     {
         using var world = new World();
         var stock = world.Resources.Config<FxPrefabs>(nameof(FxPrefabs))!;
@@ -81,7 +81,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void As_many_stars_arrive_as_were_sent_also_none()
+    public void The_callback_runs_once_for_each_star()
     {
         using var game = new WholeGame().UntilReady();
         foreach (var stars in new[] { 3, 0 })
@@ -94,7 +94,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void A_face_outlives_what_it_rose_from_and_a_chip_leaves_nothing_behind()
+    public void An_emoji_stays_when_its_parent_is_destroyed_and_a_chip_is_removed_after_its_flight()
     {
         using var game = new WholeGame().UntilReady();
         var (fx, stage) = (game.Context.Services.FxService, game.Context.DynamicData.UI.FxContent!.Object);
@@ -113,7 +113,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Joy_takes_its_time_to_a_bar_that_is_still_locked_too()
+    public void Joy_counts_when_its_picture_has_arrived_even_if_the_bar_is_locked()
     {
         using var game = new WholeGame().UntilReady();
         var arrivals = 0;
@@ -125,7 +125,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Where_nobody_can_see_it_a_reward_counts_at_once()
+    public void Without_a_main_screen_a_reward_counts_at_once()
     {
         using var game = new FrameOfGame(hasScene: true);
         var arrivals = 0;
@@ -136,7 +136,7 @@ public class RewardFlightTests
     [Theory]
     [InlineData(5)]
     [InlineData(-5)]
-    public void A_reward_from_the_edge_of_the_screen_can_be_read(float x)
+    public void The_text_of_a_reward_near_the_edge_stays_on_the_screen(float x)
     {
         using var game = new WholeGame().UntilReady();
         game.Context.Services.FxService.FirstSalaryFx(123_456_789, new(x, 0, 0));
@@ -147,7 +147,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Effects_are_used_again_and_leave_nothing_behind()
+    public void Effects_are_reused()
     {
         using var game = new WholeGame().UntilReady();
         var stage = game.Context.DynamicData.UI.FxContent!.Object;
@@ -165,7 +165,7 @@ public class RewardFlightTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Rewards_fly_where_they_did_when_all_windows_are_closed(bool closesDialogFirst)
+    public void Flying_rewards_return_to_their_layer_when_all_windows_are_closed(bool closesDialogFirst)
     {
         using var game = new WholeGame().UntilReady();
         var (services, stage) = (game.Context.Services, game.Context.DynamicData.UI.FxContent!.Object);
@@ -196,7 +196,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Every_salary_rises_from_the_bar_and_the_first_of_a_life_is_celebrated_too()
+    public void Each_salary_is_shown_at_the_bar_and_the_first_one_also_with_an_effect()
     {
         using var game = new WholeGame().UntilReady();
         var sum = game.World.Registry.Find<MainScreenView>()!.WorkIncomeProgress.Text!;
@@ -213,7 +213,7 @@ public class RewardFlightTests
     }
 
     [Fact]
-    public void Who_starts_the_game_again_on_payday_does_not_celebrate_it_again()
+    public void A_restart_on_payday_does_not_repeat_the_remark_about_the_salary()
     {
         var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
         using (var game = new WholeGame(folder).UntilReady())

@@ -15,7 +15,8 @@ public sealed class RoundedGraphicTests : IDisposable
     [InlineData(200, 100, new[] { 25 }, 0.5f, new[] { 0.5f, 0.5f })]
     [InlineData(100, 200, new[] { 0, 10, 25, 99 }, -0.5f, new[] { 1, 0.8f, 0.5f, 0, 1, 0.8f, 0.5f, 0 })]
     [InlineData(1, 1, new[] { 5 }, 0, new[] { 1f, 1 })]
-    public void Each_triangle_knows_the_aspect_and_its_corner(float width, float height, int[] radii, float aspect, float[] fractions)
+    public void Each_triangle_has_the_aspect_ratio_and_the_radius_of_its_corner(
+        float width, float height, int[] radii, float aspect, float[] fractions)
     {
         graphic.Placement.SizeDelta = new(width, height);
         graphic.RoundedCournersPixels = radii;
@@ -26,7 +27,7 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
-    public void The_mesh_follows_the_place_that_it_tells()
+    public void The_mesh_has_the_position_of_the_graphic()
     {
         Assert.Equal(new(0.5f, 0.5f, 0, 0), graphic.Mesh.Vertices[0].Uv2);
         graphic.Placement.AnchoredPosition = new(270, 0);
@@ -41,7 +42,7 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
-    public void Its_points_can_be_painted_until_it_is_built_anew()
+    public void Colours_of_the_vertices_last_until_the_mesh_is_built_again()
     {
         TwEngine.SetColor(graphic, new(1, 0, 0, 0.5f));
         TwEngine.SetColor_RGB(graphic, Color.Black);
@@ -52,7 +53,7 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
-    public void Modules_come_from_their_text_when_it_becomes_active()
+    public void Modules_are_read_from_their_text_when_the_graphic_is_activated()
     {
         graphic.Object.SetActive(false);
         graphic.ConfigStd = new("mdls|33|StretchedOffset|13|b|0||s|3|100|||");
@@ -61,7 +62,7 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
-    public void A_maker_is_told_of_a_mesh_that_nobody_sees_and_gives_it_another_shader()
+    public void A_developer_is_told_of_an_invisible_mesh_and_can_change_its_shader()
     {
         (world.Device.IsEditor, world.Device.IsDevelopment) = (true, true);
         graphic.Object.SetActive(false);
@@ -84,7 +85,7 @@ public sealed class RoundedGraphicTests : IDisposable
     }
 
     [Fact]
-    public void All_seventeen_shaders_draw_and_no_two_alike()
+    public void All_seventeen_shaders_draw_different_pictures()
     {
         using var log = new LogBook();
         graphic.Placement.SizeDelta = new(800, 400);

@@ -21,7 +21,7 @@ public sealed class ScreenCoverTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_change_begins_behind_the_picture_of_what_was_there_and_then_comes_out()
+    public void A_transition_first_shows_a_picture_of_the_old_screen()
     {
         // The game's clock stands still, so that the hero doesn't move and the page stays the same.
         world.Clock.Scale = 0;
@@ -44,7 +44,7 @@ public sealed class ScreenCoverTests : IDisposable
     [InlineData(ProcessCommand.Blur)]
     [InlineData(ProcessCommand.WashAway)]
     [InlineData(ProcessCommand.ZoomOut)]
-    public void The_picture_changes_in_ten_steps_and_then_rests(ProcessCommand command)
+    public void The_blurred_picture_changes_in_ten_steps(ProcessCommand command)
     {
         var isTaken = false;
         var copy = new SceneObject("Copy").Add<Image>();
@@ -67,7 +67,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void All_who_wait_for_a_picture_are_told_once_and_in_turn_even_when_one_fails()
+    public void All_callers_are_told_once_and_in_order_when_the_picture_is_taken()
     {
         var told = "";
         var blur = Singleton.Get<Singleton_ScreenBlur>()!;
@@ -79,7 +79,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_player_who_looks_changes_come_at_once()
+    public void If_nobody_watches_the_window_a_change_happens_without_a_transition()
     {
         world.Renderer.IsWatched = false;
         cover.Transition(() => page.SetActive(false));
@@ -90,7 +90,8 @@ public sealed class ScreenCoverTests : IDisposable
     [InlineData(GrabMethod.RenderFromCamera, ProcessCommand.Blur, false, "1 2 3 4 5 6 7 8 9 10")]
     [InlineData(GrabMethod.ScreenCapture, ProcessCommand.Nothing, false, "1 2 3 4 5 6 7 8 9")]
     [InlineData(GrabMethod.RenderFromCamera, ProcessCommand.Blur, true, "1 2 3 4 5 6 7 8 9 10 1 2 3 4 5 6 7 8 9")]
-    public void A_background_of_its_own_gets_passes_of_its_own(GrabMethod method, ProcessCommand command, bool hasCamera, string passes)
+    public void A_background_with_its_own_camera_gets_its_own_picture(
+        GrabMethod method, ProcessCommand command, bool hasCamera, string passes)
     {
         var blur = Singleton.Get<Singleton_ScreenBlur>()!;
         blur.grabMethod = method;
@@ -116,7 +117,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void The_background_outlasts_pictures_that_do_not_ask_for_a_new_one()
+    public void The_background_stays_until_a_new_one_is_requested()
     {
         var blur = Singleton.Get<Singleton_ScreenBlur>()!;
         blur.RequestUpdate();
@@ -134,7 +135,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void A_covered_screen_takes_no_taps_until_it_is_revealed_even_when_an_earlier_cover_still_fades()
+    public void A_covered_screen_takes_no_taps_until_it_is_uncovered()
     {
         cover.Transition(null);
         world.Run(0.15);
@@ -151,7 +152,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void The_soft_picture_covers_the_screen_down_to_its_edge()
+    public void The_cover_reaches_the_edges_of_the_screen()
     {
         cover.SetObscure(() => page.SetActive(false));
         world.Run(1);
@@ -160,7 +161,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void Of_the_tabs_asked_for_during_a_transition_the_last_one_comes()
+    public void Of_several_tabs_chosen_during_a_transition_the_last_one_opens()
     {
         var (tabs, shown) = (new TabSwitchEffect(), new List<DayOfWeek>());
         foreach (var day in new[] { DayOfWeek.Sunday, DayOfWeek.Monday, DayOfWeek.Friday })
@@ -173,7 +174,7 @@ public sealed class ScreenCoverTests : IDisposable
     }
 
     [Fact]
-    public void Without_the_service_that_takes_pictures_nobody_waits()
+    public void If_the_blur_service_is_missing_callers_do_not_wait()
     {
         using var log = new LogBook();
         Singleton.Get<Singleton_ScreenBlur>()!.Object.DestroyNow();

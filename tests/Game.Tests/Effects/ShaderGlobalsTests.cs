@@ -13,7 +13,7 @@ public sealed class ShaderGlobalsTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void The_time_starts_anew_at_its_end_and_when_nobody_notices()
+    public void The_shader_time_starts_again_at_its_end_and_when_no_view_changes()
     {
         world.Run(301, 0.25);
         Assert.Equal(0.1, EffectTime, 0.03);
@@ -27,7 +27,7 @@ public sealed class ShaderGlobalsTests : IDisposable
     }
 
     [Fact]
-    public void Values_that_no_shader_reads_cause_no_drawing()
+    public void Shader_values_cause_no_redraw_if_no_shader_uses_them()
     {
         world.Run(0.2);
         world.DrawDone();
@@ -42,7 +42,7 @@ public sealed class ShaderGlobalsTests : IDisposable
     }
 
     [Fact]
-    public void A_press_swells_and_ebbs_and_a_tilt_moves_the_offset()
+    public void Shaders_get_the_position_and_strength_of_a_press_and_the_tilt_of_the_device()
     {
         world.Input.ReportDown(new(270, 0));
         world.Run(1);
@@ -59,7 +59,7 @@ public sealed class ShaderGlobalsTests : IDisposable
     }
 
     [Fact]
-    public void The_free_camera_waits_for_its_link_flies_evenly_and_circles_what_was_picked()
+    public void The_free_camera_moves_at_an_even_speed_and_circles_the_chosen_point()
     {
         var flier = new SceneObject("Operator").Add<Singleton_CameraOperatorGodMode>();
         var camera = new SceneObject("Camera", flier.Object).Add<Camera>();

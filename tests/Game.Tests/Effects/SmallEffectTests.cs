@@ -10,7 +10,7 @@ public sealed class SmallEffectTests : IDisposable
     [InlineData("Hello world.", "<alpha=#1F>Hello<alpha=#00> world.", 17)]
     [InlineData("A  <b> b ", "<alpha=#1F>A<alpha=#00>  <b> b ", 10)]
     [InlineData("", "<alpha=#1F><alpha=#00>", 8)]
-    public void A_text_fades_in_without_ever_lacking_a_letter(string text, string first, int frames)
+    public void A_fading_text_always_contains_all_its_letters(string text, string first, int frames)
     {
         var fed = new List<string>();
         var steps = new TextAnimation().AnimateAsync(text, fed.Add);
@@ -22,7 +22,7 @@ public sealed class SmallEffectTests : IDisposable
     }
 
     [Fact]
-    public void The_loading_ring_has_a_head_and_a_tail_and_rests_when_it_has_faded()
+    public void The_loading_ring_lights_up_circle_by_circle_and_stops_when_it_has_faded()
     {
         var ring = new SceneObject("Ring").Add<LoadingIconRotator>();
         ring.rotationSpeed = 0;
@@ -39,7 +39,7 @@ public sealed class SmallEffectTests : IDisposable
     }
 
     [Fact]
-    public void A_fade_goes_there_and_back_until_it_is_hidden()
+    public void A_group_fades_out_and_in_again_until_it_is_hidden()
     {
         var group = new SceneObject("Hint").Add<FadeYoYoAnimation>().Get<Group>()!;
         world.Run(0.75);

@@ -19,7 +19,7 @@ public sealed class PierGameTests : IDisposable
     [Theory]
     [InlineData(false, 0.92)]
     [InlineData(true, 1.15)]
-    public void The_slots_return_their_share_of_the_bets(bool isLucky, double share)
+    public void The_slot_machine_returns_the_expected_share_of_the_bets(bool isLucky, double share)
     {
         Services.Slots.SetMultiplier(2);
         Services.Slots.RunTest(100_000, 1000, isLucky);
@@ -27,7 +27,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_is_celebrated_that_only_brings_the_bet_back()
+    public void Every_win_of_the_slot_machine_is_more_than_the_bet()
     {
         var config = game.Context.StaticData.Slots.Config!;
         var wins = config.Rolls.Concat(config.AdRolls).Where(roll => roll.IsWin && !roll.IsJackpot);
@@ -38,7 +38,7 @@ public sealed class PierGameTests : IDisposable
     [InlineData("gift", 24)]
     [InlineData("jackpot", 60)]
     [InlineData("nothing", 24)]
-    public void The_reels_stop_on_what_is_paid(string outcome, int rate)
+    public void The_reels_stop_on_the_drawn_symbols(string outcome, int rate)
     {
         Spin(outcome);
         game.World.Run(3.4, 1.0 / rate);
@@ -81,7 +81,7 @@ public sealed class PierGameTests : IDisposable
     [InlineData("Apply")]
     [InlineData("clear")]
     [InlineData("save")]
-    public void The_money_gun_pays_a_growing_streak_once(string way)
+    public void The_money_gun_pays_consecutive_shots_with_a_growing_amount_once(string way)
     {
         Open("MoneyGun");
         game.Shoot(10);
@@ -97,7 +97,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void A_visit_to_the_gun_without_a_shot_is_timed_and_adds_to_no_total()
+    public void A_visit_to_the_money_gun_without_a_shot_does_not_count()
     {
         Open("MoneyGun");
         game.World.Run(20);
@@ -109,7 +109,7 @@ public sealed class PierGameTests : IDisposable
     [Theory]
     [InlineData(24)]
     [InlineData(60)]
-    public void A_pause_ends_the_streak_and_an_empty_gun_does_not_shoot(int rate)
+    public void A_pause_ends_the_row_of_shots_and_an_empty_gun_does_not_shoot(int rate)
     {
         Open("MoneyGun");
         game.Shoot(3);
@@ -123,7 +123,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_of_an_empty_gun_swells_within_its_panel()
+    public void The_bar_of_the_empty_gun_stays_inside_its_panel_while_it_grows()
     {
         Open("MoneyGun");
         var view = game.World.Root.GetInChildren<MoneyGunWindowView>()!;
@@ -146,7 +146,7 @@ public sealed class PierGameTests : IDisposable
     [Theory]
     [InlineData(24)]
     [InlineData(60)]
-    public void Automatic_shots_speed_up_to_a_limit_and_end_with_the_last_banknote(int rate)
+    public void Automatic_shots_get_faster_up_to_a_limit_and_stop_when_the_gun_is_empty(int rate)
     {
         Open("MoneyGun");
         var view = game.World.Root.GetInChildren<MoneyGunWindowView>()!;
@@ -167,7 +167,7 @@ public sealed class PierGameTests : IDisposable
     [InlineData(0)]
     [InlineData(2.5)]
     [InlineData(5)]
-    public void Death_settles_a_spin_once_and_in_the_old_life(double secondsIntoSpin)
+    public void A_spin_that_a_death_interrupts_is_settled_once_in_the_old_life(double secondsIntoSpin)
     {
         Spin("jackpot");
         var wins = 0;
@@ -180,7 +180,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void What_the_gun_has_shot_is_paid_to_the_life_that_ends()
+    public void Money_from_the_gun_is_paid_to_the_old_life()
     {
         Open("MoneyGun");
         game.Shoot(10);
@@ -194,7 +194,7 @@ public sealed class PierGameTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(4)]
-    public void A_level_that_is_dug_out_in_the_last_moment_pays_nothing_to_the_next_life(double secondsAfterLastFind)
+    public void A_level_finished_just_before_a_death_pays_nothing_in_the_next_life(double secondsAfterLastFind)
     {
         Data.DigMiniGame.IsTutorialFinished = true;
         Open("DigGame");
@@ -206,7 +206,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void Every_level_of_the_harbour_can_be_dug_out_and_pays()
+    public void Every_level_of_the_digging_game_can_be_finished_and_pays()
     {
         Open("DigGame");
         SkipHints();
@@ -232,7 +232,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void A_level_that_was_left_before_it_paid_pays_at_the_next_visit_even_after_the_tide()
+    public void A_finished_level_that_was_not_paid_yet_pays_at_the_next_visit_even_after_the_time_limit()
     {
         Data.DigMiniGame.IsTutorialFinished = true;
         Open("DigGame");
@@ -248,7 +248,7 @@ public sealed class PierGameTests : IDisposable
     [Theory]
     [InlineData("TicketButton")]
     [InlineData("AdButton")]
-    public void Shovels_that_are_paid_for_while_the_tide_comes_in_can_be_used(string way)
+    public void Paid_shovels_can_be_used_even_if_the_time_limit_has_passed(string way)
     {
         Data.DigMiniGame.IsTutorialFinished = true;
         Data.Currency.Tickets.Set(1);
@@ -270,7 +270,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void Taps_only_turn_the_hints_over_until_the_last_one_and_then_dig()
+    public void Taps_during_the_tutorial_only_lead_to_the_next_hint()
     {
         Open("DigGame");
         var lesson = game.World.Root.GetInChildren<SmallTutorialView>()!;
@@ -289,7 +289,7 @@ public sealed class PierGameTests : IDisposable
     }
 
     [Fact]
-    public void Holes_are_saved_and_none_is_dug_without_a_shovel()
+    public void Opened_cells_are_saved_and_none_can_be_opened_without_a_shovel()
     {
         Data.DigMiniGame.IsTutorialFinished = true;
         Open("DigGame");

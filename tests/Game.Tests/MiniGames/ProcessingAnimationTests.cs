@@ -8,7 +8,7 @@ public sealed class ProcessingAnimationTests
     [InlineData(1, 0.3f, 2.25f)]
     [InlineData(360, 30, 450)]
     [InlineData(360, 110, 810)]
-    public void It_stops_on_its_target_at_least_half_a_turn_ahead_and_says_so_once(float turn, float start, float end)
+    public void The_rotation_stops_at_its_target_after_at_least_half_a_turn_and_reports_it_once(float turn, float start, float end)
     {
         var run = new ProcessingAnimationFullValue { CurrentValue = start, EndValueMod = turn / 4 };
         (run.ProcessingAnimationSettings.FullCycleValue, run.ProcessingAnimationSettings.ActiveSpeed) = (turn, turn / 2);
@@ -16,7 +16,7 @@ public sealed class ProcessingAnimationTests
     }
 
     [Fact]
-    public void A_reel_that_is_completed_at_full_speed_stops_within_its_turn()
+    public void A_rotation_that_is_completed_early_stops_within_the_same_turn()
     {
         var run = new ProcessingAnimationValue { CurrentValue = 2.8f, EndValueMod = -0.3f };
         run.Complete();
@@ -25,7 +25,7 @@ public sealed class ProcessingAnimationTests
     }
 
     [Fact]
-    public void A_value_that_follows_a_curve_ends_with_its_time_and_not_with_the_frame()
+    public void A_value_that_follows_a_curve_ends_exactly_with_the_curve()
     {
         var run = new ProcessingAnimationFullValueWithCurve { Settings = { StartTime = 0.25f, ActiveTime = 0.25f, EndTime = 0.25f } };
         var (last, ends) = RunOut(run);

@@ -20,7 +20,7 @@ public sealed class SubGameTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void Stories_that_share_a_game_say_what_a_hit_means_in_theirs()
+    public void Every_story_with_a_slider_game_has_a_hint_of_its_own()
     {
         var stories = game.Context.StaticData.StoryEventPrototype.List
             .Where(story => story.Actions.Any(answer => answer.SubGame is "slider" or "slider2"));
@@ -30,7 +30,7 @@ public sealed class SubGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void Skill_wins_and_clumsiness_loses_at_any_frame_rate(string name)
+    public void A_skilled_player_wins_and_an_unskilled_one_loses_at_any_frame_rate(string name)
     {
         foreach (var (rate, isSkilled) in new[] { (24, true), (60, true), (24, false) })
         {
@@ -43,7 +43,7 @@ public sealed class SubGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void A_game_whose_window_is_taken_away_is_lost_and_leaves_nothing_waiting(string name)
+    public void A_game_whose_window_is_closed_from_outside_is_lost_and_everything_goes_on(string name)
     {
         var callbacks = 0;
         var result = Start(name, () => callbacks++);
@@ -57,7 +57,7 @@ public sealed class SubGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Games))]
-    public void Death_ends_a_game_as_lost_and_the_next_life_can_play_it(string name)
+    public void A_game_that_a_death_interrupts_is_lost_and_can_be_played_in_the_next_life(string name)
     {
         var callbacks = 0;
         var result = Start(name, () => callbacks++);
@@ -74,7 +74,7 @@ public sealed class SubGameTests : IDisposable
     }
 
     [Fact]
-    public void A_story_whose_game_is_ended_by_death_does_not_go_on_in_the_next_life()
+    public void A_story_whose_game_a_death_interrupts_does_not_go_on_in_the_next_life()
     {
         var story = ChooseTheFight();
         game.World.Run(1.5);
@@ -87,7 +87,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData(true, "story_captain.c.result")]
     [InlineData(false, "story_captain.c.lost")]
-    public void The_game_decides_how_its_story_ends(bool isSkilled, string ending)
+    public void The_result_of_the_game_decides_the_outcome_of_the_story(bool isSkilled, string ending)
     {
         ChooseTheFight().Forget();
         Play(isSkilled, until: () => View<SubGameView>() is null);
@@ -96,14 +96,14 @@ public sealed class SubGameTests : IDisposable
     }
 
     [Fact]
-    public void Each_story_game_is_started_by_three_stories()
+    public void At_least_three_stories_use_each_game()
     {
         var table = File.ReadAllText(Path.Combine(game.World.Options.AssetsFolder, "PrototypesJson", "StoryEvents.json"));
         Assert.All(StoryGames, name => Assert.True(table.Split($"\"SubGame\": \"{name}\"").Length > 3, name));
     }
 
     [Fact]
-    public void A_wrong_answer_ends_the_exam_and_is_not_offered_again()
+    public void A_wrong_answer_ends_the_exam_and_is_hidden_the_next_time()
     {
         var failed = Services.SubGamesEducationWindow.Exam([1, 3]);
         Answer(1);
@@ -120,7 +120,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData(false, 72, 1)]
     [InlineData(true, 70, 0)]
-    public void An_exam_that_is_left_after_a_right_answer_is_not_passed(bool byDeath, int iq, int attempts)
+    public void An_exam_that_was_left_early_is_not_passed(bool byDeath, int iq, int attempts)
     {
         var left = Services.SubGamesEducationWindow.Exam([1, 3]);
         Answer(1);
@@ -140,7 +140,7 @@ public sealed class SubGameTests : IDisposable
     [InlineData(70, 0, 69, 1)]
     [InlineData(50, 0, 50, 1)]
     [InlineData(149, 2, 150, 0)]
-    public void The_IQ_keeps_its_limits_and_is_saved_with_the_attempts(int before, int answer, int after, int attempts)
+    public void The_IQ_stays_within_its_limits_and_is_saved_with_the_attempts(int before, int answer, int after, int attempts)
     {
         var wits = game.Context.DynamicData.SubGames;
         wits.EducationCleverness = before;
@@ -160,7 +160,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData("SellButton", true)]
     [InlineData("SubGameSellCarWindowView/CloseButton", false)]
-    public void An_accepted_offer_pays_and_takes_the_car(string button, bool isSold)
+    public void Accepting_an_offer_for_the_car_pays_and_removes_the_car(string button, bool isSold)
     {
         var car = Services.Environment.ChangeProperty(PropertyType.Transport, "transport_5");
         Services.Income.UpdateIncome();
@@ -183,7 +183,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData(0.5)]
     [InlineData(3)]
-    public void Death_ends_the_haggle_without_a_sale_and_the_next_life_can_haggle(double seconds)
+    public void A_sale_that_a_death_interrupts_does_not_happen_and_the_next_life_can_sell(double seconds)
     {
         var haggle = game.Api.SubGames.SellCar(Services.Environment.ChangeProperty(PropertyType.Transport, "transport_12"));
         game.Press("InitialSkipButton", rest: seconds);
@@ -200,7 +200,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData(true, "dazed")]
     [InlineData(false, "triumph")]
-    public void The_opponent_fights_and_shows_how_it_ended(bool isSkilled, string ending)
+    public void The_opponent_punches_and_shows_whether_he_has_won(bool isSkilled, string ending)
     {
         Start("fight");
         game.World.Run(1);
@@ -217,7 +217,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [MemberData(nameof(Games))]
     [Trait("Category", "Balance")]
-    public void A_human_hand_wins_most_rounds(string name)
+    public void A_simulated_human_wins_most_rounds(string name)
     {
         const int rounds = 40;
         var wins = Enumerable.Range(0, rounds).Count(round => new HumanHand(game.World, seed: round).Wins(Start(name)));
@@ -232,7 +232,7 @@ public sealed class SubGameTests : IDisposable
     [InlineData("story_piano_bank")]
     [InlineData("story_radio")]
     [Trait("Category", "Balance")]
-    public void A_human_hand_wins_most_rounds_on_the_track_of_a_story(string id)
+    public void A_simulated_human_wins_most_rounds_on_the_track_of_a_story(string id)
     {
         const int rounds = 40;
         game.Api.Story.PushToQueue(id);
@@ -247,7 +247,7 @@ public sealed class SubGameTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_cheers_at_a_loss()
+    public void The_hero_looks_sad_after_a_lost_game()
     {
         game.Api.Story.PushToQueue("story_cat_show");
         var story = game.Context.DynamicData.StoryEvents.ShowQueue.Dequeue();
@@ -331,7 +331,7 @@ public sealed class SubGameTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void In_a_race_the_one_who_wins_is_first_over_the_line(bool isSkilled)
+    public void The_winner_of_a_race_crosses_the_line_first(bool isSkilled)
     {
         game.Api.Story.TestShow("story_chapter_2");
         game.World.Run(3);

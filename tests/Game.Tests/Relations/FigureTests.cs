@@ -19,7 +19,7 @@ public sealed class FigureTests : IDisposable
     public void Dispose() => _game.End();
 
     [Fact]
-    public void Every_named_move_and_outfit_is_drawn()
+    public void Figures_have_all_animations_and_outfits_that_the_settings_name()
     {
         var (looks, data) = (HeroLooks.Loaded, Hero.Skeleton.Data!);
         var hero = typeof(HeroMoves).GetFields().SelectMany(field => field.GetValue(looks.Hero) switch
@@ -37,7 +37,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Each_new_thing_has_a_move_of_its_own_and_then_he_rests()
+    public void The_hero_reacts_differently_to_each_kind_of_new_thing_and_then_rests()
     {
         PropertyType[] kinds = [PropertyType.Home, PropertyType.Food, PropertyType.Transport, PropertyType.Relations, PropertyType.Work];
         var seen = new HashSet<string>();
@@ -52,7 +52,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void A_later_move_ends_the_earlier_without_its_callback_and_new_clothes_thaw_him()
+    public void A_later_animation_cancels_the_earlier_one_and_new_clothes_end_a_frozen_pose()
     {
         var ended = new List<string>();
         var first = Hero.Animate("joy", () => ended.Add("first"));
@@ -71,7 +71,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData(20, "hop", "doze")]
     [InlineData(60, "doze", "hop")]
-    public void He_passes_the_time_as_suits_his_age(int age, string seen, string unseen)
+    public void The_idle_animations_fit_the_heros_age(int age, string seen, string unseen)
     {
         _game.Context.DynamicData.PlayerInfo.Age = age;
         Services.DaskAnimationService.SetEmotion(Stage.Clothes, Emotion.Happy);
@@ -87,7 +87,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Robin_worries_while_he_is_sad_also_after_a_kiss()
+    public void The_partner_looks_worried_while_the_hero_is_sad()
     {
         Services.RelationAnimation.Init(Stage.Relations, "relation_8").Forget();
         _game.Context.DynamicData.PlayerInfo.CurrentEmotion.Value = Emotion.Sad;
@@ -99,7 +99,7 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
-    public void Only_an_outfit_of_another_skeleton_fades_the_partner()
+    public void The_partner_fades_only_when_her_outfit_needs_another_skeleton()
     {
         var partner = Stage.Relations;
         var other = new SkinContainer { Skins = ["navy"], SkeletonDataRef = "hero" };

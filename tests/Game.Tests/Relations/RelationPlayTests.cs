@@ -6,7 +6,7 @@ namespace Tovlin.Game.Tests.Relations;
 public sealed class RelationPlayTests
 {
     [Fact]
-    public void A_love_story_is_played_by_taps_and_outlives_two_restarts()
+    public void A_love_story_can_be_played_by_taps_and_is_saved()
     {
         using var folder = new AssetFolder();
         (int Joy, float Affinity, int Energy) left;
@@ -66,7 +66,7 @@ public sealed class RelationPlayTests
     [InlineData(true, 20_000, 1)]
     [InlineData(false, 20_000, 0)]
     [InlineData(true, 0, 0)]
-    public void A_present_counts_only_when_chosen_and_paid(bool chooses, double money, int given)
+    public void A_present_counts_only_if_it_was_chosen_and_paid(bool chooses, double money, int given)
     {
         using var game = Open();
         var robin = Meet(game);
@@ -86,7 +86,7 @@ public sealed class RelationPlayTests
     [Theory]
     [InlineData("Talk it over", "Wife")]
     [InlineData("Part as friends", "Exes")]
-    public void A_partner_without_joy_comes_for_a_talk(string answer, string tag)
+    public void A_partner_without_joy_starts_the_story_about_breaking_up(string answer, string tag)
     {
         using var game = Open();
         Leave(game);
@@ -100,7 +100,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void The_talk_comes_once_for_each_who_wants_it_and_again_later()
+    public void The_story_about_breaking_up_comes_once_for_each_person_and_can_come_again_later()
     {
         using var game = Open();
         Leave(game);
@@ -123,7 +123,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void A_wedding_can_succeed_and_brings_the_talk_with_the_present_wife()
+    public void A_wedding_leads_to_the_story_about_breaking_up_with_the_present_wife()
     {
         using var game = Open();
         var robin = Robin(game);
@@ -144,7 +144,7 @@ public sealed class RelationPlayTests
     [InlineData(10_000, 10_000, 10_000)]
     [InlineData(60_000, 25_000, 25_000)]
     [InlineData(200_000, 50_000, 50_000)]
-    public void Money_is_given_up_to_a_limit_and_only_when_he_has_it(double money, float limit, float given)
+    public void The_player_can_give_only_as_much_money_as_he_has_and_up_to_a_limit(double money, float limit, float given)
     {
         using var game = Open();
         var robin = Meet(game);
@@ -161,7 +161,7 @@ public sealed class RelationPlayTests
     [Theory]
     [InlineData("CloseButton", 0)]
     [InlineData("TicketButton", 1)]
-    public void Asking_for_money_takes_an_advert_or_a_ticket(string choice, int asked)
+    public void Asking_for_money_costs_an_advert_or_a_ticket(string choice, int asked)
     {
         using var game = Open();
         Meet(game);
@@ -172,7 +172,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void An_extra_result_replaces_the_usual_one_and_a_later_one_comes_once_in_a_life()
+    public void A_special_result_replaces_the_usual_one_and_an_additional_result_comes_once()
     {
         using var game = Open();
         var robin = Meet(game);
@@ -189,7 +189,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void A_wish_that_has_run_out_is_owned_up_to_at_the_next_visit()
+    public void The_player_is_told_of_a_missed_wish_at_the_next_visit()
     {
         using var game = Open();
         var (robin, service, money) = (Meet(game), game.Context.Services.Relations.Service!, Money(game));
@@ -205,7 +205,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void The_heros_card_counts_nothing_as_a_loss_and_time_among_the_losses()
+    public void The_list_of_a_months_changes_shows_zero_and_ageing_as_losses()
     {
         using var game = Open();
         Leave(game);
@@ -223,7 +223,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void The_hero_on_his_card_changes_his_clothes_and_turns_grey_at_once()
+    public void The_hero_in_the_player_window_changes_his_looks_at_once()
     {
         using var game = Open();
         Leave(game);
@@ -249,7 +249,7 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
-    public void A_night_in_takes_five_taps()
+    public void The_scene_with_the_bed_ends_after_five_taps()
     {
         using var game = Open();
         var night = game.Context.Services.Relations.Screen!.PlayAskSex();

@@ -32,7 +32,7 @@ public sealed class RelationRuleTests : IDisposable
     [InlineData(49.9f, 0, "0")]
     [InlineData(100, 0, "80")]
     [InlineData(100, 21, "0")]
-    public async Task The_highest_result_within_reach_is_chosen(float affinity, int generosityNeeded, string expected)
+    public async Task The_best_result_that_the_success_allows_is_chosen(float affinity, int generosityNeeded, string expected)
     {
         _friend.Affinity = affinity;
         var action = new RelationAction
@@ -50,7 +50,7 @@ public sealed class RelationRuleTests : IDisposable
     [InlineData(3, true, "3 6")]
     [InlineData(3, false, "3 4 5 6 7")]
     [InlineData(0, true, "0")]
-    public void Counted_conditions(int count, bool repeatable, string holdsAt)
+    public void A_condition_is_met_at_the_given_count_or_at_its_multiples(int count, bool repeatable, string holdsAt)
     {
         var condition = new RelationActionCountCondition { Count = count, Repeatable = repeatable };
         Assert.Equal(holdsAt, string.Join(' ', Enumerable.Range(0, 8).Where(uses =>

@@ -8,7 +8,7 @@ public sealed class PageLanguageTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void An_open_page_reads_as_if_it_had_been_opened_in_the_new_language()
+    public void An_open_page_shows_the_same_texts_as_one_opened_in_the_new_language()
     {
         var services = game.Context.Services;
         services.Work.SetWorkRaw("1_7");

@@ -41,7 +41,7 @@ public sealed class RedrawTests : IDisposable
     }
 
     [Fact]
-    public void Drawing_the_changes_gives_the_picture_of_drawing_everything()
+    public void Redrawing_only_the_changes_gives_the_same_picture_as_redrawing_everything()
     {
         var world = game.World;
         foreach (var market in new[] { PropertyType.Work, PropertyType.Home, PropertyType.Food, PropertyType.Clothes })
@@ -63,7 +63,7 @@ public sealed class RedrawTests : IDisposable
     }
 
     [Fact]
-    public void A_game_that_is_left_alone_draws_a_small_part_of_its_window()
+    public void An_idle_game_redraws_only_a_small_part_of_its_window()
     {
         game.World.Run(5);
         (frames, drawnPixels) = (0, 0);

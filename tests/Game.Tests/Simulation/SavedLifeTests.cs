@@ -7,7 +7,7 @@ public sealed class SavedLifeTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void A_life_goes_on_in_another_time_zone_as_it_was_left()
+    public void A_save_from_another_time_zone_is_loaded_unchanged()
     {
         DateTime today;
         DateTime end;

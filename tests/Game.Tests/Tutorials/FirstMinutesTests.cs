@@ -19,7 +19,7 @@ public sealed class FirstMinutesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void Who_taps_where_the_game_points_gets_through_and_never_sees_it_again()
+    public void A_player_who_follows_the_game_finishes_the_opening_once()
     {
         // The first game ends as in a crash, without a last save.
         var game = Start();
@@ -49,21 +49,21 @@ public sealed class FirstMinutesTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Stray_taps_Escape_and_a_new_size_leave_a_way_on(int seed) => PlayRestlessly(seed);
+    public void Random_taps_do_not_end_the_opening(int seed) => PlayRestlessly(seed);
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void Nobody_gets_stuck() => Enumerable.Range(3, 40).ToList().ForEach(PlayRestlessly);
+    public void Random_taps_never_block_the_opening() => Enumerable.Range(3, 40).ToList().ForEach(PlayRestlessly);
 
     [Fact]
     [Trait("Category", "Balance")]
-    public void It_can_be_left_at_every_step() => LeaveAt(AllSteps[..^1]);
+    public void The_game_can_be_closed_at_every_step_of_the_opening() => LeaveAt(AllSteps[..^1]);
 
     [Fact]
-    public void Who_leaves_in_the_middle_begins_again() => LeaveAt(["clothes_completed", "work_completed"]);
+    public void After_closing_the_game_during_the_opening_it_starts_again() => LeaveAt(["clothes_completed", "work_completed"]);
 
     [Fact]
-    public void Who_leaves_the_homes_without_taking_the_bench_gets_their_door_back()
+    public void A_player_who_leaves_the_page_of_homes_without_buying_gets_its_button_back()
     {
         var game = Start();
         var player = new Beginner(game);
@@ -75,7 +75,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void The_street_makes_room_for_the_markets_and_comes_back_empty()
+    public void The_street_is_hidden_while_the_markets_are_shown_and_comes_back_empty()
     {
         using var game = Start();
         var player = new Beginner(game);
@@ -92,7 +92,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void A_life_that_has_lost_its_record_of_the_opening_keeps_what_it_has()
+    public void A_save_without_a_record_of_the_opening_keeps_the_heros_job()
     {
         var game = new WholeGame(folder).UntilReady();
         game.Context.Services.Work.SetWork("1_5");
@@ -107,7 +107,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void A_chapter_that_fails_leaves_a_game_that_can_be_played()
+    public void If_a_chapter_of_the_opening_fails_the_game_can_be_played_on()
     {
         using var game = Start();
         game.Context.DynamicData.Environment[PropertyType.Transport].All.RemoveAll(item => item.ID == "ftue_12");

@@ -27,7 +27,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("DigGameUnlocked", "dig_game")]
     [InlineData("MoneyGunUnlocked", "money_gun")]
     [InlineData("SlotsUnlocked", "slots")]
-    public void A_finger_leads_through_a_new_door_to_its_introduction(string door, string tutorial) => Introduce(door, tutorial, null);
+    public void Each_new_feature_leads_to_its_tutorial(string door, string tutorial) => Introduce(door, tutorial, null);
 
     [Theory]
     [Trait("Category", "Pictures")]
@@ -49,7 +49,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("minigames_b_dig")]
     [InlineData("minigames_b_money_gun")]
     [InlineData("minigames_b_slots")]
-    public void The_hand_taps_what_says_play(string id)
+    public void The_finger_points_at_the_part_that_looks_like_a_button(string id)
     {
         game.Context.Services.MiniGamesScreen.Show();
         game.World.Run(1);
@@ -71,7 +71,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Who_skips_health_and_joy_gets_his_life_back_with_its_date()
+    public void Skipping_the_tutorial_for_health_and_joy_restores_the_life()
     {
         var date = Data.Cycle.CurrentDate;
         game.Api.Ftue.IsGuided = true;
@@ -83,7 +83,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_lifted_tile_moves_no_neighbour_and_comes_back()
+    public void A_highlighted_button_leaves_its_neighbours_in_place_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;
         var (row, tiles) = (tile.Parent!, tile.Parent!.Children.ToList());
@@ -106,7 +106,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("mainwindow_b_clothes", false)]
     [InlineData("mainwindow_b_business", false)]
     [InlineData("mainwindow_b_home", true)]
-    public void The_hand_stays_on_the_screen_at_its_edges(string id, bool isMirrored)
+    public void The_hand_of_the_finger_stays_on_the_screen(string id, bool isMirrored)
     {
         FtueHub.FindTutorialTarget(id)!.Object.SetActive(true);
         Run($$"""
@@ -128,7 +128,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("""{"Type": "HighlightObjectTutorialStep", "DelayAfterText": 2, "HasBlur": true}""", 2)]
     [InlineData("""{"Type": "EmptyTutorialStep", "BlockAndWait": 1, "WaitViewReady": "MainScreenView"}""", 1)]
     [InlineData("""{"Type": "WaitQuestComplete", "AdditionalParameters": {"id": "id_goal_tap_0"}}""", 0)]
-    public void Steps_end_by_themselves(string step, double seconds)
+    public void Steps_of_a_tutorial_end_after_their_time(string step, double seconds)
     {
         var start = game.World.Clock.Elapsed;
         Run(step);
@@ -141,7 +141,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData("""{"Type": "TutorialStep", "TutorialViewType": "None"}""", "LoadTutorialView failed")]
     [InlineData("""{"Type": "WaitQuestComplete", "AdditionalParameters": {"id": "nothing"}}""", "routine")]
     [InlineData("""{"Type": "NoSuchStep"}""", "Tutorial not exist: test")]
-    public void A_faulty_row_traps_nobody(string step, string error)
+    public void A_faulty_tutorial_ends_by_itself_and_logs_the_error(string step, string error)
     {
         Run(step);
         game.World.WaitFor(() => !Data.Tutorial.IsTutorialRun && game.World.Registry.Find<TutorialViewBase>() is null, 45);
@@ -151,7 +151,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>All other guests wait until the story of the step is over.</summary>
     [Fact]
-    public void A_step_can_tell_a_story_and_ends_with_it()
+    public void A_step_can_show_a_story_and_ends_with_it()
     {
         Run("""{"Type": "PushStoryEventTutorialStep", "AdditionalParameters": {"eventId": "story_cat_rent"}}""");
         game.World.WaitFor(() => game.Api.Persona.IsGuestWaiting, 9, "the guest");
@@ -167,7 +167,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_step_that_asks_for_a_drag_ends_with_one()
+    public void A_step_that_asks_for_a_drag_ends_only_with_a_drag()
     {
         Run("""{"Type": "ScrollTutorialStep", "TargetIds": ["mainwindow_b_home"], "HighlighterType": "scroll", "NotSkippable": true}""");
         game.World.Run(1);
@@ -181,7 +181,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void A_step_can_press_for_the_player()
+    public void A_step_can_press_a_button_itself()
     {
         Run("""{"Type": "SilentButtonPush", "TargetIds": ["mainwindow_b_home"]}""");
         game.World.WaitFor(() => Service.TutorialIsCompleted("test") && !game.Api.Ftue.IsOnMainScreen(), 2, "the homes");
@@ -189,7 +189,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void Triggers_read_the_life()
+    public void Start_conditions_of_tutorials_are_checked()
     {
         (string Type, string Value, string Args, bool Holds)[] cases =
         [
@@ -213,7 +213,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void The_light_view_lets_only_its_target_be_tapped()
+    public void During_a_highlight_only_the_target_can_be_tapped()
     {
         var view = ShowLightView();
         Assert.False(game.World.CanTap(FtueHub.FindTutorialTarget("mainwindow_b_home")!.Object) || view.HasResult);

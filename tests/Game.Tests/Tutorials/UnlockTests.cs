@@ -10,7 +10,7 @@ public class UnlockTests
     [InlineData("SlotsUnlocked", "MiniGamesUnlocked SlotsUnlocked")]
     [InlineData("Gym", "GymUnlocked")]
     [InlineData("GymUnlocked", "")]
-    public void Tables_open_features_by_their_own_names(string name, string triggers)
+    public void Names_in_the_tables_fire_the_right_triggers(string name, string triggers)
     {
         using var game = new FrameOfGame();
         game.Api.Ftue.UnlockFtue(name);
@@ -20,7 +20,7 @@ public class UnlockTests
     [Theory]
     [InlineData(0, BankDepositState.InProgress, BankDepositState.Cooldown)]
     [InlineData(1, BankDepositState.Done, BankDepositState.Available)]
-    public void Who_knows_deposits_from_an_earlier_life_finds_them_ready(int opened, params BankDepositState[] expected)
+    public void Players_who_have_used_deposits_before_get_all_of_them_at_once(int opened, params BankDepositState[] expected)
     {
         using var game = new FrameOfGame();
         var bank = game.Context.DynamicData.Bank;
@@ -32,7 +32,7 @@ public class UnlockTests
     }
 
     [Fact]
-    public void A_door_opens_when_the_player_can_see_it()
+    public void A_door_is_unlocked_when_the_player_is_on_the_main_screen()
     {
         using var game = new WholeGame().UntilReady();
         var view = game.Context.DynamicData.MainScreen.FtueView!;
@@ -57,7 +57,7 @@ public class UnlockTests
     }
 
     [Fact]
-    public void What_answers_cost_is_explained_while_they_are_there()
+    public void The_tutorial_about_answers_is_shown_over_the_story()
     {
         using var game = new WholeGame().UntilReady();
         game.Api.Ftue.IsGuided = true;
@@ -68,7 +68,7 @@ public class UnlockTests
     }
 
     [Fact]
-    public void A_guest_does_not_keep_the_player_from_his_first_business()
+    public void A_guest_does_not_block_the_tutorial_about_businesses()
     {
         using var game = new WholeGame().UntilReady();
         game.Api.Ftue.IsGuided = true;
@@ -82,7 +82,7 @@ public class UnlockTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_walks_through_an_open_door_for_the_first_time_is_given_a_ticket(bool isLed)
+    public void The_first_visit_to_a_new_feature_gives_a_ticket(bool isLed)
     {
         using var game = new WholeGame().UntilReady();
         var tickets = game.Context.DynamicData.Currency.Tickets;
@@ -107,7 +107,7 @@ public class UnlockTests
     }
 
     [Fact]
-    public void A_door_that_nobody_went_through_is_forgotten_with_its_life()
+    public void A_feature_that_was_not_visited_gives_no_ticket_in_the_next_life()
     {
         using var game = new WholeGame().UntilReady();
         var tickets = game.Context.DynamicData.Currency.Tickets;
@@ -128,7 +128,7 @@ public class UnlockTests
     }
 
     [Fact]
-    public void The_finger_stays_until_its_button_is_tapped_even_when_others_borrow_it()
+    public void The_finger_returns_to_its_button_until_the_button_is_tapped()
     {
         using var game = new WholeGame().UntilReady();
         var view = game.Context.DynamicData.MainScreen.View!;

@@ -21,7 +21,7 @@ public sealed class UiServiceTests : IDisposable
     [InlineData("Buy", "", true, "Buy x")]
     [InlineData("", "Leave", false, "Leave")]
     [InlineData("Buy", "Leave", true, "Leave Buy x")]
-    public void A_warning_has_the_buttons_that_it_has_words_for(string ok, string cancel, bool hasClose, string buttons)
+    public void A_warning_has_a_button_for_each_button_text(string ok, string cancel, bool hasClose, string buttons)
     {
         Ui.ShowConfirm(new WarningDialogView.WarningDialogData { OkText = ok, CancelText = cancel, CloseButton = hasClose }).Forget();
         World.Run(0.5);
@@ -31,7 +31,7 @@ public sealed class UiServiceTests : IDisposable
     }
 
     [Fact]
-    public void An_answer_acts_before_the_dialog_goes_and_a_second_question_meanwhile_is_dropped()
+    public void The_action_of_a_button_runs_before_the_dialog_closes_and_a_second_question_is_dropped()
     {
         Ask("first");
         Ask("second");
@@ -54,7 +54,7 @@ public sealed class UiServiceTests : IDisposable
     [InlineData("a notice with consequences", false, "")]
     [InlineData("a question", true, "no")]
     [InlineData("a question with a way out", true, "out")]
-    public void The_back_key_agrees_to_nothing(string what, bool closes, string result)
+    public void The_back_key_never_accepts(string what, bool closes, string result)
     {
         var data = new ConfirmDialogService.Data(what, "");
         if (what == "a notice")
@@ -79,7 +79,7 @@ public sealed class UiServiceTests : IDisposable
     [InlineData("a tap on its button")]
     [InlineData("the end of its target")]
     [InlineData("another one")]
-    public void A_tooltip_goes_by(string reason)
+    public void A_tooltip_closes_after_a_while_or_after_a_tap(string reason)
     {
         var target = Target();
         var tooltip = game.Context.DynamicData.UI.Tooltip!;
@@ -116,7 +116,7 @@ public sealed class UiServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_finger_points_until_the_tap_and_outlives_the_window_that_it_points_into()
+    public void The_finger_disappears_after_the_tap_and_survives_its_window()
     {
         var finger = game.Context.DynamicData.UI.TapFinger!;
         var button = Target().Object.GetOrAdd<Button>();
@@ -141,7 +141,7 @@ public sealed class UiServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_warning_text_starts_anew_with_each_call()
+    public void A_new_warning_text_replaces_the_old_one()
     {
         var warning = game.Context.DynamicData.UI.WarningText!;
         Ui.ShowWarningText("one", 0.3f);

@@ -9,7 +9,7 @@ public sealed class AcceptWindowTests : IDisposable
     [Theory]
     [InlineData("SubmitButton", "yes")]
     [InlineData("CancelButton", "no")]
-    public void An_answer_is_told_once_and_closes_the_window(string button, string expected)
+    public void The_question_reports_the_answer_once_and_closes(string button, string expected)
     {
         var answers = "";
         var question = new AcceptWindowViewData("Soup?", "It is warm.", () => answers += "yes", () => answers += "no");

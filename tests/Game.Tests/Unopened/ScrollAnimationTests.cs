@@ -18,7 +18,7 @@ public sealed class ScrollAnimationTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void It_reaches_its_row_in_time_and_then_rests()
+    public void The_list_scrolls_to_a_row_in_the_given_time_and_stops_there()
     {
         animation.ScrollToElementForDuration(10, 2);
         world.Run(1);
@@ -29,7 +29,7 @@ public sealed class ScrollAnimationTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_stops_it_for_good()
+    public void A_touch_stops_the_scrolling()
     {
         animation.ScrollToElementBySpeed(10, 240);
         world.Run(0.5);
@@ -41,7 +41,7 @@ public sealed class ScrollAnimationTests : IDisposable
     }
 
     [Fact]
-    public void It_gives_up_when_something_else_keeps_moving_the_content()
+    public void Scrolling_is_cancelled_if_other_code_keeps_moving_the_content()
     {
         using var log = new LogBook();
         animation.ScrollToElementBySpeed(10, 240);

@@ -10,7 +10,7 @@ public sealed class SlidingWidgetTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void The_drawer_of_costs_slides_only_when_it_holds_more_than_one_line()
+    public void The_panel_with_the_costs_can_be_opened_only_if_it_has_more_than_one_line()
     {
         var drawer = Make<SlidingExpensesPanel>();
         drawer.Fill(new(IsAlwaysOpen: true));
@@ -30,7 +30,7 @@ public sealed class SlidingWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_the_calendar_brings_out_the_speeds_of_time()
+    public void A_tap_on_the_calendar_shows_the_buttons_for_the_speed_of_time()
     {
         var calendar = Make<CalendarView>();
         calendar.Fill(CalendarData.HideOnStart);
@@ -46,7 +46,7 @@ public sealed class SlidingWidgetTests : IDisposable
     [InlineData(UIMovablePanel.State.HALF_OPENED, true, 280)]
     [InlineData(UIMovablePanel.State.FULL_OPENED, true, 0)]
     [InlineData(UIMovablePanel.State.FULL_OPENED, false, 180)]
-    public void A_hanging_panel_with_two_items_comes_down_as_far_as_it_is_pulled(UIMovablePanel.State state, bool allTheWay, float y)
+    public void The_movable_panel_opens_as_far_as_its_state_says(UIMovablePanel.State state, bool allTheWay, float y)
     {
         var panel = game.World.Views.Create(nameof(UIMovablePanel), game.World.Root).Get<UIMovablePanel>()!;
         _ = (new SceneObject("Home", panel.Container.Object), new SceneObject("Food", panel.Container.Object));
@@ -62,7 +62,7 @@ public sealed class SlidingWidgetTests : IDisposable
     [InlineData(TimeState.Pause, 0)]
     [InlineData(TimeState.Normal, 0.005)]
     [InlineData(TimeState.SpeedUp, 0.05)]
-    public void A_picture_rolls_at_the_pace_of_time_and_takes_no_other_along(TimeState state, double step)
+    public void The_picture_moves_at_the_speed_of_time_and_does_not_move_others(TimeState state, double step)
     {
         var roller = game.World.Views.Create("Roller", game.World.Root).Get<RollerScript>()!;
         game.Context.Services.TimeManagement.SetTimeSpeed(state);

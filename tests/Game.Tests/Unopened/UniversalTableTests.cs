@@ -21,7 +21,7 @@ public sealed class UniversalTableTests : IDisposable
     [InlineData(false, false, "80 80 80")]
     [InlineData(true, false, "120 120 120")]
     [InlineData(false, true, "50 100 50")]
-    public void Rows_are_as_long_as_the_template_or_as_told(bool isHorizontal, bool isTold, string lengths)
+    public void Rows_have_the_size_of_the_template_or_the_given_size(bool isHorizontal, bool isTold, string lengths)
     {
         var list = place.Add<RecyclingList>();
         list.IsHorizontal = isHorizontal;
@@ -34,7 +34,7 @@ public sealed class UniversalTableTests : IDisposable
     }
 
     [Fact]
-    public void A_cell_that_gets_another_row_listens_for_that_row_only()
+    public void A_reused_cell_only_has_the_subscriptions_of_its_present_row()
     {
         var list = place.Add<RecyclingList>();
         list.CopyTemplate = Copy;
@@ -61,7 +61,7 @@ public sealed class UniversalTableTests : IDisposable
     }
 
     [Fact]
-    public void Rows_may_say_themselves_how_long_they_are()
+    public void Rows_can_set_their_own_size()
     {
         var list = place.Add<RecyclingList>();
         list.CopyTemplate = Copy;

@@ -7,7 +7,7 @@ public class UnopenedTests
 
     /// <summary>This keeps unused views apart from those in use, and finds a window that nothing opens by mistake.</summary>
     [Fact]
-    public void What_nothing_opens_lies_in_a_place_of_its_own()
+    public void Unused_views_are_in_the_folder_Unopened_and_used_ones_are_not()
     {
         using var world = new World();
         var shown = new WhatIsShown(world.Options.AssetsFolder);

@@ -11,7 +11,7 @@ public sealed class CfgTextTests : IDisposable
     public void Dispose() => log.Dispose();
 
     [Fact]
-    public void Values_are_written_letter_for_letter()
+    public void Values_are_written_in_the_exact_text_format()
     {
         (string, CfgEncoder)[] cases =
         [
@@ -60,7 +60,7 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void Odd_data_reads_as_what_can_be_made_of_it()
+    public void Invalid_data_is_read_as_a_default_value()
     {
         Read("e|1|5|x|1|q|").ToList(out List<int> numbers);
         Read("1|1|a|x|1|b|").ToDictionary(out Dictionary<int, string> byNumber);
@@ -83,14 +83,14 @@ public sealed class CfgTextTests : IDisposable
     [InlineData("a|5|xy|", "Couldn't get next splitter section [a] of a|5|xy|")]
     [InlineData("a|-1|xy|", "Couldn't get next splitter section [a] of a|-1|xy|")]
     [InlineData("a|2147483647|", "Couldn't get next splitter section [a]")]
-    public void A_damaged_entry_is_told_and_ends_the_reading(string text, string told)
+    public void A_damaged_entry_is_logged_and_ends_the_reading(string text, string told)
     {
         Assert.Throws<FormatException>(() => new Mark().Decode(Read(text)));
         Assert.StartsWith(told, Assert.Single(log.Errors));
     }
 
     [Fact]
-    public void Tags_and_data_must_be_taken_in_turn()
+    public void Tags_and_data_must_be_read_in_turn()
     {
         var decoder = new CfgDecoder("a|1|x|");
         Assert.Equal("Was expecting Get Tag", Assert.Throws<InvalidOperationException>(() => decoder.GetData()).Message);
@@ -98,14 +98,14 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void A_key_that_would_spoil_the_text_is_left_out()
+    public void A_key_that_would_make_the_text_unreadable_is_left_out()
     {
         Assert.Equal("b|1|2|", new Dictionary<string, int> { ["a|a"] = 1, ["b"] = 2, [""] = 3 }.Encode().ToString());
         Assert.Equal(2, log.Errors.Count());
     }
 
     [Fact]
-    public void Each_kind_of_list_makes_its_own_of_the_same_entries()
+    public void Each_kind_of_list_reads_the_same_entries_in_its_own_way()
     {
         var data = Read("blur|6|x|1|1||_lstMeta|1|?|_lst|19|null|0||1|6|x|1|3|||e|0||System.Object|0||");
         data.ToList(out List<Mark> plain);
@@ -122,7 +122,7 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void Tolerant_reading_goes_on_after_an_entry_that_fails_and_only_for_its_own_text()
+    public void Tolerant_reading_skips_a_failing_entry_but_only_in_its_own_text()
     {
         var mark = new Mark();
         new CfgDecoder("x|1|1|boom|0||x|1|3|").DecodeTagsIgnoreErrors(mark);
@@ -131,7 +131,7 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void An_object_that_asks_for_its_whole_text_again_gets_the_entries()
+    public void An_object_whose_own_code_decodes_its_text_again_still_gets_the_entries()
     {
         var looping = new Looping();
         looping.Decode(Read("x|1|8|"));
@@ -140,7 +140,7 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void Random_nested_values_come_back_the_same()
+    public void Random_nested_values_are_the_same_after_writing_and_reading()
     {
         var chance = new Chance(21);
         for (var i = 0; i < 200; i++)
@@ -151,7 +151,7 @@ public sealed class CfgTextTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_text_is_either_read_or_told_and_undone()
+    public void A_damaged_text_is_either_read_or_logged_and_its_effects_undone()
     {
         var (chance, refused) = (new Chance(22), 0);
         for (var i = 0; i < 2000; i++)
@@ -173,7 +173,7 @@ public sealed class CfgTextTests : IDisposable
     [Theory]
     [InlineData("_lst", "ch")]
     [InlineData("e", "ch")]
-    public void Nesting_without_end_is_refused(string inner, string outer)
+    public void Too_deeply_nested_texts_are_refused(string inner, string outer)
     {
         var text = New;
         for (var level = 0; level < 600; level++)

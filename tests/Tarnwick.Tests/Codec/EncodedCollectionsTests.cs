@@ -3,7 +3,7 @@ namespace Tarnwick.Tests.Codec;
 public sealed class EncodedCollectionsTests
 {
     [Fact]
-    public void A_text_replaces_what_an_endless_array_held()
+    public void Reading_a_text_replaces_the_content_of_an_unlimited_array()
     {
         var marks = new UnNullableCfg<Mark>();
         marks[3]!.X = 1;
@@ -18,7 +18,7 @@ public sealed class EncodedCollectionsTests
     }
 
     [Fact]
-    public void Reading_fills_a_place_and_new_elements_never_go_back()
+    public void Reading_an_empty_index_creates_an_element_and_new_ones_get_higher_indexes()
     {
         var marks = new UnNullable<Mark>();
         Assert.Same(marks[1], marks.GetIfExists(1));
@@ -42,7 +42,7 @@ public sealed class EncodedCollectionsTests
     }
 
     [Fact]
-    public void An_id_follows_its_table()
+    public void An_id_finds_its_entry_in_the_table_or_says_that_it_is_missing()
     {
         var (id, copy) = (new FruitId(), new FruitId());
         Assert.Equal("iid|2|-1|", id.Encode().ToString());

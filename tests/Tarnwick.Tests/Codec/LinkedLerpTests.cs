@@ -14,7 +14,7 @@ public sealed class LinkedLerpTests : IDisposable
     [InlineData(7)]
     [InlineData(24)]
     [InlineData(144)]
-    public void Linked_values_arrive_in_the_frame_of_the_slowest(int framesASecond)
+    public void Linked_values_all_arrive_in_the_same_frame_as_the_slowest(int framesASecond)
     {
         var thing = new SceneObject("Thing");
         var slow = new FloatValue("slow", 0, 10) { TargetValue = 20.5f };
@@ -42,7 +42,7 @@ public sealed class LinkedLerpTests : IDisposable
     }
 
     [Fact]
-    public void An_unlinked_value_keeps_its_speed_and_a_disabled_one_its_place()
+    public void An_unlinked_value_keeps_its_own_speed_and_a_disabled_one_does_not_move()
     {
         FloatValue[] group =
         [
@@ -56,7 +56,7 @@ public sealed class LinkedLerpTests : IDisposable
     }
 
     [Fact]
-    public void A_group_takes_no_taps_from_the_moment_it_fades()
+    public void A_group_takes_no_taps_while_it_fades_out()
     {
         var group = new SceneObject("Group").Add<Group>();
         var fade = new CanvasGroupAlpha(group, 1, disableInteractivityOnFade: true);
@@ -68,7 +68,7 @@ public sealed class LinkedLerpTests : IDisposable
     }
 
     [Fact]
-    public void Texts_keep_speeds_and_targets()
+    public void The_text_of_a_value_keeps_its_speed_and_its_target()
     {
         var text = new FloatValue(2, 3, -1, 5, "f").Encode().CfgData;
         Assert.Equal("b|20|b|14|lm|1|0|sp|1|3|||trgf|1|2|rng|1|y|min|2|-1|max|1|5|", text.ToString());
@@ -82,7 +82,7 @@ public sealed class LinkedLerpTests : IDisposable
     [InlineData("A.....B.A", "B A 0.75")]
     [InlineData("A.....BA", "A A 0")]
     [InlineData("A.....BC.B.....", "B B 0")]
-    public void Textures_wait_their_turn_and_a_fade_can_turn_back(string targetsAndFrames, string shown)
+    public void Textures_are_shown_one_after_the_other_and_a_fade_can_be_reversed(string targetsAndFrames, string shown)
     {
         var fade = new TextureFade(new("texture-transition"));
         var textures = "ABCD".ToDictionary(name => name, name => new DrawnTexture(name.ToString(), 1, 1));
@@ -99,7 +99,7 @@ public sealed class LinkedLerpTests : IDisposable
     }
 
     [Fact]
-    public void A_curve_is_gone_at_an_even_pace_and_follows_its_ends()
+    public void A_curve_is_followed_at_an_even_speed_and_ends_at_the_given_points()
     {
         var (curve, end) = (new BezierCurve { StartVector = new(9, 0, 0) }, new Vector3(10, 0, 0));
         Assert.Equal(5, curve.GetPoint(0.5f, default, end).X, 0.1);

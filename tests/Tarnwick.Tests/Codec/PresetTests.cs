@@ -13,7 +13,7 @@ public sealed class PresetTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_page_comes_from_a_server_and_outlasts_a_failed_download()
+    public void A_page_is_downloaded_and_kept_if_a_later_download_fails()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         using var log = new LogBook();
@@ -43,7 +43,7 @@ public sealed class PresetTests : IDisposable
     }
 
     [Fact]
-    public void A_set_remembers_its_active_preset_and_all_goes_through_JSON()
+    public void A_set_of_presets_and_its_active_one_are_saved_as_JSON()
     {
         var set = new SO_Configurations_Generic<Preset> { configurations = [new(), new()], IndexOfActiveConfiguration = 1 };
         set.ActiveConfiguration!.SaveCurrentState();

@@ -15,7 +15,7 @@ public sealed class TaggedTypesTests
     }
 
     [Fact]
-    public void The_first_of_two_classes_keeps_their_tag()
+    public void If_two_classes_have_the_same_tag_only_the_first_is_used()
     {
         using var log = new LogBook();
         Assert.Equal([typeof(First)], TaggedTypes.TryGetOrCreate(typeof(Twin))!);
@@ -23,7 +23,7 @@ public sealed class TaggedTypesTests
     }
 
     [Fact]
-    public void An_element_keeps_its_state_in_another_class()
+    public void An_element_keeps_its_state_when_its_class_is_changed()
     {
         var marks = new List<Mark> { new Sharp { X = 9 } };
         marks.TryChangeObjectType(0, typeof(Soft));
@@ -31,7 +31,7 @@ public sealed class TaggedTypesTests
     }
 
     [Fact]
-    public void Modules_are_completed_at_the_first_look_only()
+    public void Missing_modules_are_created_only_when_the_list_is_first_used()
     {
         var modules = new TaggedModulesList<Mark>();
         var text = new CfgData("pgns|22|gone|0||blur|6|x|1|2|||");

@@ -28,7 +28,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_service_is_found_by_its_type_and_replaced_by_the_next()
+    public void A_service_is_found_by_its_type_until_another_one_replaces_it()
     {
         using var world = new World();
         Assert.Null(Singleton.Get<Baker>());
@@ -58,7 +58,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void Trying_tells_whether_the_service_was_there_and_worked()
+    public void Trying_a_service_reports_whether_it_exists_and_worked()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -75,7 +75,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void A_scene_service_serves_from_enabling_to_its_end()
+    public void A_scene_service_is_registered_from_its_enabling_until_it_is_destroyed()
     {
         using var world = new World();
         var lights = new SceneObject("lights").Add<Lights>();
@@ -95,7 +95,7 @@ public class SingletonTests
     }
 
     [Fact]
-    public void Two_scene_services_of_a_class_settle_who_stays()
+    public void The_rule_of_a_scene_service_decides_which_of_two_stays()
     {
         using var world = new World();
         var (old, young) = Two<Lights>();

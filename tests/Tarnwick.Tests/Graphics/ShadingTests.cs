@@ -18,7 +18,7 @@ public sealed class ShadingTests : IDisposable
     }
 
     [Fact]
-    public void Keywords_follow_their_values()
+    public void A_shader_keyword_is_on_while_its_value_has_an_effect()
     {
         var (fog, material) = (new FloatFeature("_Fog", "FOG"), new Material("plain"));
         world.Materials.SetKeyword("FOG", true);
@@ -33,7 +33,7 @@ public sealed class ShadingTests : IDisposable
     }
 
     [Fact]
-    public void Shaders_get_light_and_the_part_of_a_texture_that_fills_the_screen()
+    public void Shaders_get_linear_colours_and_the_part_of_a_texture_that_fills_the_screen()
     {
         new ColorFloat4Value("_Grey", convertToLinear: true).SetGlobal();
         Assert.Equal(0.214f, world.Materials.GetColor(ValueNames.IdOf("_Grey")).G, 3);
@@ -63,7 +63,7 @@ public sealed class ShadingTests : IDisposable
     }
 
     [Fact]
-    public void A_material_of_ones_own_is_made_once_and_again_when_it_is_gone()
+    public void A_separate_material_is_created_once_and_again_after_it_was_destroyed()
     {
         var (image, shared) = (new SceneObject("Image").Add<Image>(), new Material("blur"));
         image.Material = shared;
@@ -82,7 +82,7 @@ public sealed class ShadingTests : IDisposable
         Assert.Equal((taken, errors), ((int)new DoubleBuffer("b", size, false).Target.Width, log.Errors.Count()));
 
     [Fact]
-    public void A_picture_goes_back_to_its_buffer_when_another_is_taken_in()
+    public void A_picture_is_copied_back_to_its_texture_when_another_one_is_loaded()
     {
         using ScreenSize first = new("first"), second = new("second");
         using var passes = new DoubleBuffer("passes", 8, isFloat: true);

@@ -15,7 +15,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void Objects_of_the_scene_are_renamed_emptied_and_only_then_removed()
+    public void Scene_objects_can_be_renamed_and_cleared_in_a_list_and_empty_rows_removed()
     {
         using var world = new World();
         var (lamp, crate, open) = (new SceneObject("Lamp"), new SceneObject("Crate"), -1);
@@ -34,7 +34,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void The_scene_is_searched_again_only_when_asked()
+    public void The_scene_is_searched_again_only_on_request()
     {
         using var world = new World();
         SceneObject? chosen = new("Lamp");
@@ -47,7 +47,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void An_element_is_chosen_by_its_own_number_or_name_and_a_stray_one_stands_in_brackets()
+    public void An_element_is_chosen_by_its_number_or_name_and_a_missing_one_is_shown_in_brackets()
     {
         List<Dog> dogs =
             [new() { NameForInspector = "Rex", IndexForInspector = 10 }, new() { NameForInspector = "Bo", IndexForInspector = 20 }];
@@ -62,7 +62,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void A_list_of_members_grows_by_its_last_one()
+    public void A_new_row_of_an_enum_list_repeats_the_last_one()
     {
         List<Size> sizes = [];
         using var page = new PageOnScreen(() => "Sizes".TaviLabel().Edit_List_Enum(sizes));
@@ -71,7 +71,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void Tagged_classes_are_created_and_one_becomes_another_with_its_data()
+    public void Objects_of_tagged_classes_are_created_and_keep_their_data_in_another_class()
     {
         var (marks, meta, mark) = (new List<Mark>(), new tavi.CollectionInspectorMeta("Marks"), (Mark?)new Sharp { X = 9 });
         using var page = new PageOnScreen(() =>
@@ -90,7 +90,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void Each_kind_of_collection_is_entered_alone_and_left_again()
+    public void Each_kind_of_collection_can_be_opened_alone_and_closed_again()
     {
         var (context, meta) = (new tavi.EnterExitContext(), new tavi.CollectionInspectorMeta("Row"));
         var (row, open) = (new Dog[2] { new(), new() }, -1);
@@ -132,7 +132,7 @@ public class ChoiceTests
     }
 
     [Fact]
-    public void A_material_follows_its_fields()
+    public void The_fields_of_a_material_change_its_values()
     {
         using var world = new World();
         var (material, glow) = (new Material(new Effect("Plain")), new ShaderProperty.FloatValue("_Glow"));

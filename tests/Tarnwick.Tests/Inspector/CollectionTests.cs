@@ -9,7 +9,7 @@ public class CollectionTests
     private const string Organize = "Organize collection elements";
 
     [Fact]
-    public void Ten_thousand_are_paged_searched_reordered_copied_and_pasted()
+    public void Ten_thousand_rows_can_be_paged_searched_reordered_copied_and_pasted()
     {
         var (dogs, meta) = (Dogs(10_000), new tavi.CollectionInspectorMeta("Dogs"));
         using var page = new PageOnScreen(() => meta.Edit_List(dogs));
@@ -45,7 +45,7 @@ public class CollectionTests
     [InlineData(11, 11, 21, 22)]
     [InlineData(8, 12, 16, 23, 24)]
     [InlineData(9, 17, 18, 25, 27)]
-    public void A_short_list_gets_pages_that_come_out_even(int size, params int[] counts)
+    public void A_short_list_gets_a_page_size_that_fills_its_last_page(int size, params int[] counts)
     {
         using var page = new PageOnScreen(() => { });
         tavi.PaintingGameViewUI = true;
@@ -53,7 +53,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_new_element_is_named_after_the_search_shown_on_the_last_page_and_stays_open()
+    public void A_new_element_is_named_after_the_search_and_shown_on_the_last_page()
     {
         var (dogs, meta) = (Dogs(40), (tavi.CollectionInspectorMeta?)null);
         using var page = new PageOnScreen(() => (meta ??= new("Dogs", playerPrefsIndex: "dogs")).Edit_List(dogs));
@@ -74,7 +74,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void What_a_move_refuses_is_what_the_next_move_takes()
+    public void Elements_that_a_move_refuses_can_be_moved_again()
     {
         var from = Dogs(4);
         var (all, to) = (from.ToList(), new List<Dog> { from[2] });
@@ -94,7 +94,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_list_inside_a_row_leaves_the_outer_page_alone()
+    public void A_list_inside_a_row_does_not_change_the_page_of_the_outer_list()
     {
         List<List<int>> litters = [[1, 2, 3], [4], [5, 6]];
         using var page = new PageOnScreen(() => "Litters".TaviLabel().Edit_List(litters, litter =>
@@ -108,7 +108,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Classes_are_chosen_changed_and_copied_as_what_they_are()
+    public void Elements_of_subclasses_can_be_created_changed_and_copied()
     {
         var (toys, open) = (new List<Toy>(), -1);
         using var page = new PageOnScreen(() => "Toys".TaviLabel().Edit_List(toys, ref open));
@@ -121,7 +121,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void The_list_that_has_grown_jumps_to_its_end_and_no_other_one()
+    public void Only_the_list_with_a_new_element_jumps_to_its_end()
     {
         var (dogs, toys, open) = (Dogs(30), Enumerable.Range(0, 30).Select(Toy (_) => new Ball()).ToList(), -1);
         var pack = new IDisposable?[1];
@@ -140,7 +140,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void One_element_is_pasted_onto_another_even_when_it_is_a_value()
+    public void An_element_can_be_pasted_onto_another_one_even_if_it_is_a_value()
     {
         List<Color> colors = [Color.White, Color.Black];
         var meta = new tavi.CollectionInspectorMeta("Colours", showCopyPasteOptions: true);
@@ -153,7 +153,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void A_dictionary_is_searched_by_key_and_loses_no_pair_to_a_rename()
+    public void A_dictionary_is_searched_by_key_and_renaming_a_key_loses_no_pair()
     {
         var (bowls, open, changes) = (new Dictionary<string, int> { ["red"] = 1, ["blue"] = 2 }, -1, 0);
         using var page = new PageOnScreen(() => "Bowls".TaviLabel().Edit_Dictionary(bowls, ref open).OnChanged(() => changes++));
@@ -175,7 +175,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void An_array_stays_in_edit_mode_while_it_is_replaced_and_a_set_has_a_way_back()
+    public void An_array_stays_in_edit_mode_when_it_is_replaced_and_a_set_can_be_closed()
     {
         var (array, set, open) = ((Dog[]?)null, Dogs(2).ToHashSet(), -1);
         using var page = new PageOnScreen(() =>
@@ -194,7 +194,7 @@ public class CollectionTests
     [InlineData("Fido", true)]
     [InlineData("rex hungry", false)]
     [InlineData("cat", false)]
-    public void A_search_reads_names_warnings_and_keywords_that_lead_in_a_circle(string pattern, bool isFound)
+    public void A_search_covers_names_warnings_and_keywords_even_if_they_refer_to_each_other(string pattern, bool isFound)
     {
         using var world = new World();
         var rex = new Dog { NameForInspector = "Rex", Warning = "Hungry" };

@@ -35,7 +35,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void The_log_keeps_its_beginning_and_its_end_and_stops_with_its_game()
+    public void The_log_page_keeps_the_first_and_the_latest_lines_of_its_game()
     {
         var world = new World();
         var capture = TwLog.LogHandler;
@@ -51,7 +51,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void Timings_count_each_run_once_and_in_their_own_way()
+    public void Each_kind_of_timer_combines_its_runs_in_its_own_way()
     {
         using var page = new PageOnScreen(() => TwDebug.TimeProfiler.Instance.Inspect());
         var timers = TwDebug.TimeProfiler.Instance["Loading"];
@@ -74,7 +74,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void A_range_is_zoomed_by_its_buttons_and_read_back_without_its_zeros()
+    public void A_range_can_be_zoomed_by_its_buttons_saved_and_read()
     {
         var range = new TwUtils.DynamicRangeFloat(0, 10, 5);
         using var page = new PageOnScreen(() => range.Inspect());
@@ -89,7 +89,7 @@ public class ToolboxTests
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 255)]
-    public void A_screen_shot_is_scaled_and_as_transparent_as_asked(bool isTransparent, int alpha)
+    public void A_screen_shot_has_the_requested_scale_and_transparency(bool isTransparent, int alpha)
     {
         using var world = new World(new() { PixelSize = new(54, 96) });
         var shot = new TwUtils.ScreenShootTaker { UpScale = 2, AlphaBackground = isTransparent }.RenderToCamera(Camera.Main);
@@ -101,7 +101,7 @@ public class ToolboxTests
     [InlineData("answer: [1,2", "[1]", 0)]
     [InlineData("[[],{}]", "[[]|{}]", 0)]
     [InlineData("{oops}", "{oops}", 1)]
-    public void Json_is_opened_down_to_its_values(string text, string tree, int errors)
+    public void A_JSON_text_is_decoded_down_to_its_values(string text, string tree, int errors)
     {
         var viewer = new EncodedJsonInspector(text);
         using var page = new PageOnScreen(viewer);
@@ -117,7 +117,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void A_snapshot_is_taken_edited_and_put_back()
+    public void A_snapshot_of_an_object_can_be_taken_edited_and_restored()
     {
         var (explorer, point) = (new ICfgObjectExplorer(), new Point { X = 3, Y = 8 });
         using var page = new PageOnScreen(() => explorer.Inspect(point));
@@ -134,7 +134,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void Rows_of_json_are_told_apart_by_the_chosen_property()
+    public void Rows_of_JSON_show_the_chosen_property()
     {
         using var page = new PageOnScreen(new EncodedJsonInspector("""{"dogs":[{"name":"Dr. Rex","age":3},{"age":5}]}"""));
         page.Tap("Decode All", ">dogs [2] [Show]");
@@ -159,7 +159,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void Only_who_makes_the_game_finds_the_tool_for_textures()
+    public void The_tool_for_textures_works_only_in_an_authoring_tool()
     {
         using var page = new PageOnScreen(TwUtils.InspectAllUtils);
         page.Tap("Texture Utils");
@@ -170,7 +170,7 @@ public class ToolboxTests
     }
 
     [Fact]
-    public void What_was_downloaded_is_thrown_away_folder_by_folder_or_at_once()
+    public void Downloads_can_be_deleted_folder_by_folder_or_all_at_once()
     {
         using var page = new PageOnScreen(TwUtils.InspectAllUtils);
         var downloads = new TwoCaches();

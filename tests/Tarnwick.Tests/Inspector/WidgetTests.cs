@@ -10,7 +10,7 @@ public class WidgetTests
     [InlineData("12a", 12, "12")]
     [InlineData("1e3", 1000, "1e3")]
     [InlineData("", 7, "")]
-    public void A_number_is_typed_letter_by_letter_and_its_neighbours_keep_their_digits(string typed, float stored, string shown)
+    public void A_number_can_be_typed_letter_by_letter_and_other_fields_keep_all_digits(string typed, float stored, string shown)
     {
         var (number, precise, large) = (7f, 1 / 3f, 16_777_217);
         using var page =
@@ -21,7 +21,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_delayed_field_changes_its_own_value_at_return_and_not_before()
+    public void A_delayed_field_changes_its_value_only_when_Return_is_pressed()
     {
         var (first, second, from, to, changes) = ("Rex", "Rex", 3, 5, 0);
         using var page = new PageOnScreen(() =>
@@ -40,7 +40,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_number_that_was_typed_on_one_page_never_reaches_the_next()
+    public void A_number_that_was_typed_on_one_page_never_changes_a_value_of_the_next()
     {
         var (entered, ages) = (0, new[] { 3, 3, 3, 3 });
         var context = new tavi.EnterExitContext();
@@ -79,7 +79,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_property_is_written_when_it_has_changed_and_not_when_another_one_has()
+    public void A_property_is_written_only_when_it_has_changed_itself()
     {
         var (name, size, pet) = ("Rex", new Fallback.Int(3), new AnyPet { Decoded = new() });
         var stored = new PlayerPrefValue.Int("age", 4);
@@ -103,7 +103,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void An_entered_page_hides_its_siblings_and_is_remembered()
+    public void An_open_page_hides_the_other_headers_and_stays_open_after_a_restart()
     {
         var context = new tavi.EnterExitContext("test");
         using var page = new PageOnScreen(() =>
@@ -121,7 +121,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_page_that_throws_or_shows_itself_harms_nobody()
+    public void A_page_that_fails_or_shows_itself_does_not_affect_the_rest()
     {
         var (endless, broken) = (new Endless(), new Broken());
         using var page = new PageOnScreen(() =>
@@ -137,7 +137,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Questions_act_only_on_yes_and_help_takes_the_place_of_the_page()
+    public void A_question_acts_only_after_YES_and_a_help_text_replaces_the_page()
     {
         var done = 0;
         using var page = new PageOnScreen(() =>
@@ -154,7 +154,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Drop_downs_are_searched_and_store_values_not_places()
+    public void Drop_down_lists_can_be_searched_and_store_the_chosen_value()
     {
         var (icon, size, color, pet) = (Icon.Add, 5, Color.Black, "Newt");
         List<string> pets = ["Cat"];
@@ -174,7 +174,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void The_window_scrolls_is_dragged_and_costs_no_drawing_at_rest()
+    public void The_window_can_be_scrolled_and_dragged_and_is_not_redrawn_at_rest()
     {
         var tapped = -1;
         using var page = new PageOnScreen(() =>
@@ -220,7 +220,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_closed_list_leads_straight_to_the_element_that_was_open_last()
+    public void A_closed_list_offers_to_open_the_element_that_was_open_last()
     {
         var (context, open) = (new tavi.EnterExitContext(), 1);
         using var page = new PageOnScreen(() =>

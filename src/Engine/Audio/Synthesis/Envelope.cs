@@ -11,15 +11,17 @@ internal struct Envelope
     /// <summary>How long a struck note can be heard, as a multiple of its decay.</summary>
     public const float Ringing = 1.2f;
 
-    private readonly float rise;
+    private readonly float attackStep;
     private readonly float peak = 1;
-    private readonly float fall;
-    private readonly float fade;
-    private readonly float keep = 1;
-    private int held;
+    private readonly float decayFactor;
+    private readonly float releaseFactor;
+    private readonly float restFactor = 1;
+
+    /// <summary>The number of samples until the note is released.</summary>
+    private int samplesHeld;
 
     /// <summary>The level that a note falls towards. It is constant for a held note, and fades slowly for a struck one.</summary>
-    private float rest;
+    private float restLevel;
     private float level;
     private bool isFalling;
 
@@ -27,21 +29,21 @@ internal struct Envelope
     {
         var voice = note.Instrument;
         var decay = voice.DecayOf(note.Pitch);
-        rest = voice.Sustain;
+        restLevel = voice.Sustain;
         var attack = voice.Attack;
         if (note.From > 0)
-            (attack, peak) = (voice.Legato, (1 + 2 * rest) / 3);
+            (attack, peak) = (voice.Legato, (1 + 2 * restLevel) / 3);
         else if (voice.IsHeldByHand)
             attack *= Instrument.Stretch(note.Pitch) * Math.Max(0.6f, 1.6f - 0.6f * note.Strength);
-        rise = peak / Math.Max(1, attack * ScoreRenderer.Rate);
+        attackStep = peak / Math.Max(1, attack * ScoreRenderer.Rate);
         if (voice.IsStruck)
-            (rest, keep, decay) = (SlowDecayFrom, PerSample(decay * Ringing), decay * 0.5f);
-        fall = PerSample(decay);
-        fade = PerSample(note.IsTied ? voice.Legato * 6 : note.Until > 0 ? voice.Damp : voice.Release);
+            (restLevel, restFactor, decay) = (SlowDecayFrom, PerSample(decay * Ringing), decay * 0.5f);
+        decayFactor = PerSample(decay);
+        releaseFactor = PerSample(note.IsTied ? voice.Legato * 6 : note.Until > 0 ? voice.Damp : voice.Release);
 
         // Without a sustained level a note isn't released at its written end: it rings out, or until it is damped.
         var end = voice.Sustain > 0 ? note.Held : note.Until;
-        held = end > 0 ? (int)(end * ScoreRenderer.Rate) : int.MaxValue;
+        samplesHeld = end > 0 ? (int)(end * ScoreRenderer.Rate) : int.MaxValue;
     }
 
     public readonly bool IsOver => isFalling && level < Silence;
@@ -49,18 +51,18 @@ internal struct Envelope
     public void Fill(Span<float> levels)
     {
         var (now, i) = (level, 0);
-        for (var holding = Math.Min(levels.Length, held); i < holding && !isFalling; i++)
+        for (var holding = Math.Min(levels.Length, samplesHeld); i < holding && !isFalling; i++)
         {
-            levels[i] = now += rise;
+            levels[i] = now += attackStep;
             isFalling = now >= peak;
         }
 
-        for (var holding = Math.Min(levels.Length, held); i < holding; i++, rest *= keep)
-            levels[i] = now = rest + (now - rest) * fall;
+        for (var holding = Math.Min(levels.Length, samplesHeld); i < holding; i++, restLevel *= restFactor)
+            levels[i] = now = restLevel + (now - restLevel) * decayFactor;
         isFalling |= i < levels.Length;
         for (; i < levels.Length; i++)
-            levels[i] = now *= fade;
-        held -= levels.Length;
+            levels[i] = now *= releaseFactor;
+        samplesHeld -= levels.Length;
         level = now;
     }
 

@@ -10,7 +10,7 @@ internal sealed class Hand
     private const double HammerNoiseTime = 0.03;
     private const double BowNoiseTime = 0.2;
 
-    /// <summary>Notes of at least that many seconds swell fully; shorter ones swell less.</summary>
+    /// <summary>The shortest note, in seconds, that swells fully; shorter ones swell less.</summary>
     private const double FullSwellTime = 1.5;
 
     /// <summary>
@@ -23,28 +23,28 @@ internal sealed class Hand
 
     private readonly Instrument voice;
     private readonly double held;
-    private readonly double fading;
+    private readonly double colourFade;
     private readonly float strength;
     private readonly float roundness;
     private readonly double vibratoRate;
-    private readonly double glide;
-    private readonly float fall;
+    private readonly double slide;
+    private readonly float noiseFactor;
     private Filter noiseFilter;
-    private Grain grain;
+    private Grain random;
     private float noise;
 
     public Hand(in Note note, uint seed)
     {
         (voice, held, strength) = (note.Instrument, note.Held, note.Strength);
-        grain = new(seed * 17);
+        random = new(seed * 17);
 
         // High notes sound softer, as they have fewer partials in nature.
         roundness = MathF.Sqrt(Instrument.Stretch(note.Pitch));
         Colour = ColourOf(strength);
-        fading = ColourFadeShare * voice.DecayOf(note.Pitch);
-        vibratoRate = voice.VibratoRate * (1 + 0.06 * grain.Next());
-        glide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -LongestSlide, LongestSlide) : 0;
-        fall = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? BowNoiseTime : HammerNoiseTime)));
+        colourFade = ColourFadeShare * voice.DecayOf(note.Pitch);
+        vibratoRate = voice.VibratoRate * (1 + 0.06 * random.Next());
+        slide = note.From > 0 ? Math.Clamp(12 * Math.Log2(note.From / note.Pitch), -LongestSlide, LongestSlide) : 0;
+        noiseFactor = (float)Math.Pow(0.001, Tone.Step / (ScoreRenderer.Rate * (voice.IsHeldByHand ? BowNoiseTime : HammerNoiseTime)));
 
         // A hard hammer makes more noise; a soft breath is mostly air.
         noise = note.From > 0 ? 0 : voice.Touch * (voice.IsHeldByHand ? 1 / MathF.Sqrt(Math.Max(0.1f, strength)) : strength);
@@ -65,37 +65,37 @@ internal sealed class Hand
     {
         if (!voice.IsHeldByHand)
         {
-            Colour = ColourOf(strength) * (float)Math.Exp(-age / fading);
+            Colour = ColourOf(strength) * (float)Math.Exp(-age / colourFade);
             return;
         }
 
-        var way = Math.Min(1, age / held);
-        var swell = voice.Swell * Math.Min(1, held / FullSwellTime) * (4 * way * (1 - way) - 0.5);
+        var progress = Math.Min(1, age / held);
+        var swell = voice.Swell * Math.Min(1, held / FullSwellTime) * (4 * progress * (1 - progress) - 0.5);
 
         // The vibrato begins a moment after the note.
-        var shake = Math.Clamp((age - 0.12) * 2, 0, 1) * Math.Sin(Math.Tau * vibratoRate * age);
-        Strength = (float)(1 + swell + 0.08 * shake * Math.Sign(voice.VibratoDepth));
+        var vibrato = Math.Clamp((age - 0.12) * 2, 0, 1) * Math.Sin(Math.Tau * vibratoRate * age);
+        Strength = (float)(1 + swell + 0.08 * vibrato * Math.Sign(voice.VibratoDepth));
         Colour = ColourOf(strength * Strength);
-        Bend = shake * voice.VibratoDepth * (0.5 + 0.5 * strength) + glide * Math.Exp(-5 * age / Math.Max(0.01, voice.Legato));
+        Bend = vibrato * voice.VibratoDepth * (0.5 + 0.5 * strength) + slide * Math.Exp(-5 * age / Math.Max(0.01, voice.Legato));
     }
 
     /// <summary>Adds the noise of the hammer, finger, bow or breath.</summary>
     public void Touch(Span<float> left, Span<float> right, float level)
     {
-        var now = noise + (voice.IsHeldByHand ? HeldNoise * voice.Touch * level : 0);
-        noise *= fall;
-        if (now < 0.0002f)
+        var volume = noise + (voice.IsHeldByHand ? HeldNoise * voice.Touch * level : 0);
+        noise *= noiseFactor;
+        if (volume < 0.0002f)
             return;
-        var (filter, chance) = (noiseFilter, grain);
+        var (filter, numbers) = (noiseFilter, random);
         for (var i = 0; i < left.Length; i++)
         {
-            var value = now * filter.Band(chance.Next());
+            var value = volume * filter.Band(numbers.Next());
             left[i] += value;
             if (right != left)
                 right[i] += value;
         }
 
-        (noiseFilter, grain) = (filter, chance);
+        (noiseFilter, random) = (filter, numbers);
     }
 
     private float ColourOf(float strength) => Math.Max(0, 1.5f * strength - 0.3f) * roundness;

@@ -100,7 +100,7 @@ internal sealed class Instrument
 
     public float RoomSend { get; set; }
 
-    /// <summary>Notes start up to that many seconds late, and vary a little in volume, as if played by hand.</summary>
+    /// <summary>The most seconds by which notes start late. They also vary a little in volume, as if played by a person.</summary>
     public float Loose { get; set; }
 
     /// <summary>The volume of the noise of hammer, finger, bow or breath, and its frequency. A held note keeps a little of it.</summary>

@@ -78,10 +78,10 @@ internal sealed class TableOscillator(Instrument voice, double pitch) : Oscillat
         var (step, place, table) = (WaveTable.Step(pitch), phase, tables.Full);
         if (Colour != 1)
         {
-            var soft = tables.Soft;
+            var smooth = tables.Soft;
             foreach (ref var sample in samples)
             {
-                var round = WaveTable.At(soft, place);
+                var round = WaveTable.At(smooth, place);
                 sample = round + (WaveTable.At(table, place) - round) * Colour;
                 place += step;
             }
@@ -106,38 +106,38 @@ internal sealed class TableOscillator(Instrument voice, double pitch) : Oscillat
 internal sealed class BellOscillator(Instrument voice, float strength) : Oscillator
 {
     /// <summary>Factor per sample that reduces the modulation to a tenth within the instrument's bell time.</summary>
-    private readonly float fall = (float)Math.Pow(0.1, 1 / (voice.BellTime * ScoreRenderer.Rate));
+    private readonly float depthFactor = (float)Math.Pow(0.1, 1 / (voice.BellTime * ScoreRenderer.Rate));
     private float depth = voice.BellDepth * strength / MathF.Tau * 4294967296f;
     private uint phase;
-    private uint bend;
+    private uint bendPhase;
 
     public override void Fill(Span<float> samples, double pitch)
     {
         var (step, bendStep) = (WaveTable.Step(pitch), WaveTable.Step(pitch * voice.BellRatio));
-        var (sine, place, bendPlace, strength) = (WaveTable.Sine, phase, bend, depth);
+        var (sine, place, bendPlace, strength) = (WaveTable.Sine, phase, bendPhase, depth);
         foreach (ref var sample in samples)
         {
             var bent = (long)(strength * WaveTable.At(sine, bendPlace));
             sample = WaveTable.At(sine, place + (uint)bent);
-            strength *= fall;
+            strength *= depthFactor;
             place += step;
             bendPlace += bendStep;
         }
 
-        (phase, bend, depth) = (place, bendPlace, strength);
+        (phase, bendPhase, depth) = (place, bendPlace, strength);
     }
 }
 
 internal sealed class NoiseOscillator(uint seed) : Oscillator
 {
-    private Grain grain = new(seed);
+    private Grain noise = new(seed);
 
     public override void Fill(Span<float> samples, double pitch)
     {
-        var chance = grain;
+        var chance = noise;
         foreach (ref var sample in samples)
             sample = chance.Next();
-        grain = chance;
+        noise = chance;
     }
 }
 
@@ -148,11 +148,11 @@ internal sealed class StringOscillator : Oscillator
     private const float PluckNoise = 0.5f;
 
     private readonly float[] loop;
-    private readonly float keep;
-    private readonly float tune;
+    private readonly float loopFactor;
+    private readonly float tuning;
     private readonly double pitch;
     private int place;
-    private double between;
+    private double fraction;
     private float before;
     private float after;
     private float lastOut;
@@ -167,8 +167,8 @@ internal sealed class StringOscillator : Oscillator
         // Averaging two neighbours delays by half a sample. The tuning filter adds the part of the period that whole samples can't hold.
         var length = (int)(period - 0.5 - 0.3);
         var rest = period - 0.5 - length;
-        tune = (float)((1 - rest) / (1 + rest));
-        keep = (float)Math.Pow(0.001, period / (3 * voice.Decay * ScoreRenderer.Rate));
+        tuning = (float)((1 - rest) / (1 + rest));
+        loopFactor = (float)Math.Pow(0.001, period / (3 * voice.Decay * ScoreRenderer.Rate));
         loop = new float[length];
         Pluck(seed, 0.8f * strength);
     }
@@ -185,19 +185,19 @@ internal sealed class StringOscillator : Oscillator
         // A bent string is the same loop, read faster or slower.
         foreach (ref var sample in samples)
         {
-            for (between += pitch / this.pitch; between >= 1; between--)
+            for (fraction += pitch / this.pitch; fraction >= 1; fraction--)
                 (before, after) = (after, Next());
-            sample = before + (after - before) * (float)between;
+            sample = before + (after - before) * (float)fraction;
         }
     }
 
     private float Next()
     {
         var value = loop[place];
-        var soft = keep * 0.5f * (value + lastOut);
+        var smooth = loopFactor * 0.5f * (value + lastOut);
         lastOut = value;
-        var tuned = tune * (soft - lastTuned) + lastIn;
-        (lastIn, lastTuned) = (soft, tuned);
+        var tuned = tuning * (smooth - lastTuned) + lastIn;
+        (lastIn, lastTuned) = (smooth, tuned);
         loop[place] = tuned;
         place = place + 1 < loop.Length ? place + 1 : 0;
         return value;
@@ -209,15 +209,15 @@ internal sealed class StringOscillator : Oscillator
     /// </summary>
     private void Pluck(uint seed, float hardness)
     {
-        var grain = new Grain(seed);
-        var (soft, softer, sum) = (0f, 0f, 0f);
+        var noise = new Grain(seed);
+        var (smooth, smoother, sum) = (0f, 0f, 0f);
         for (var i = 0; i < 2 * loop.Length; i++)
         {
             var place = i % loop.Length;
             var bump = place < loop.Length / 8 ? 1f : 0;
-            soft += hardness * (bump + PluckNoise * grain.Next() - soft);
-            softer += hardness * (soft - softer);
-            loop[place] = softer;
+            smooth += hardness * (bump + PluckNoise * noise.Next() - smooth);
+            smoother += hardness * (smooth - smoother);
+            loop[place] = smoother;
         }
 
         var mean = loop.Average();

@@ -14,7 +14,7 @@ internal sealed class Pulse
     public (double Bars, double Before) Phrase { get; set; } = (4, 0);
 
     /// <summary>
-    /// The tempo is faster in the middle of a phrase: notes come up to that many beats late in its first half, and early in its second.
+    /// The tempo is faster in the middle of a phrase: notes come late in its first half and early in its second, by up to this many beats.
     /// </summary>
     public double Sway { get; set; }
 

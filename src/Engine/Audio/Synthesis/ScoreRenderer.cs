@@ -23,41 +23,46 @@ internal sealed class ScoreRenderer
     private readonly Room? room;
     private readonly Cue[] cues;
     private readonly double length;
-    private readonly double gapFrom = double.PositiveInfinity;
+    private readonly double gapStart = double.PositiveInfinity;
     private readonly double gap;
-    private Filter airLeft;
-    private Filter airRight;
-    private int next;
-    private int used = BlockSize;
-    private double pace;
+    private Filter brightLeft;
+    private Filter brightRight;
+    private int nextCue;
+    private int usedSamples = BlockSize;
+
+    /// <summary>The current speed, which follows <see cref="Tempo"/> slowly.</summary>
+    private double tempo;
+
+    /// <summary>The sample at which the current round of a loop has started.</summary>
     private double loopStart;
+
     private double played;
 
     /// <param name="score">The score to play.</param>
     /// <param name="from">The sample to begin with. Notes that started earlier are left out.</param>
     /// <param name="leftOut">An optional part of the score to skip. It must begin after <paramref name="from"/>.</param>
-    /// <param name="evening">Seeds the small variations of the musicians, so that two performances differ.</param>
-    public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null, uint evening = 0)
+    /// <param name="seed">Seeds the small variations of the musicians, so that two performances differ.</param>
+    public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null, uint seed = 0)
     {
         this.score = score;
-        IEnumerable<Cue> all = score.Notes.Select((note, i) => new Cue(note, (uint)i + 1 + evening));
+        IEnumerable<Cue> all = score.Notes.Select((note, i) => new Cue(note, (uint)i + 1 + seed));
         if (leftOut is var (start, end))
         {
-            (gapFrom, gap) = (start * Rate, (end - start) * Rate);
+            (gapStart, gap) = (start * Rate, (end - start) * Rate);
             all = all.Where(c => c.Note.Start < start || c.Note.Start >= end)
                 .Select(c => c.Note.Start < start ? c : new(c.Note with { Start = c.Note.Start - (end - start) }, c.Seed));
         }
 
         cues = [.. all.OrderBy(c => c.Frame)];
-        next = Array.FindIndex(cues, cue => cue.Frame >= from);
-        if (next < 0)
-            next = cues.Length;
+        nextCue = Array.FindIndex(cues, cue => cue.Frame >= from);
+        if (nextCue < 0)
+            nextCue = cues.Length;
         played = from;
         length = Math.Round(score.Length * Rate);
         echo = score.EchoTime > 0 ? new(score.EchoTime, score.EchoFeedback) : null;
         room = score.RoomTime > 0 ? new(score.RoomTime, score.RoomTone) : null;
-        airLeft.Tune(BrightFrom);
-        airRight.Tune(BrightFrom);
+        brightLeft.Tune(BrightFrom);
+        brightRight.Tune(BrightFrom);
     }
 
     /// <summary>Whether the first note follows the last.</summary>
@@ -67,7 +72,7 @@ internal sealed class ScoreRenderer
     public double Tempo { get; set; } = 1;
 
     /// <summary>How far the score has been played, in samples at its written tempo. In a loop it keeps counting.</summary>
-    public double Place => played < gapFrom ? played : played + gap;
+    public double Place => played < gapStart ? played : played + gap;
 
     public static short[] Render(Score score)
     {
@@ -83,12 +88,12 @@ internal sealed class ScoreRenderer
 
     public void Fill(Span<short> samples)
     {
-        for (var i = 0; i < samples.Length; i += 2, used++)
+        for (var i = 0; i < samples.Length; i += 2, usedSamples++)
         {
-            if (used == BlockSize)
+            if (usedSamples == BlockSize)
                 PlayBlock();
-            samples[i] = ToSample(block.Left[used] * score.Volume);
-            samples[i + 1] = ToSample(block.Right[used] * score.Volume);
+            samples[i] = ToSample(block.Left[usedSamples] * score.Volume);
+            samples[i + 1] = ToSample(block.Right[usedSamples] * score.Volume);
         }
     }
 
@@ -101,45 +106,48 @@ internal sealed class ScoreRenderer
         return (int)(Math.Min(score.Length, longest + score.Tail) * Rate);
     }
 
+    /// <summary>Renders the next block of samples.</summary>
     private void PlayBlock()
     {
-        used = 0;
-        pace = pace == 0 ? Tempo : pace + (Tempo - pace) * 0.03;
+        usedSamples = 0;
+        tempo = tempo == 0 ? Tempo : tempo + (Tempo - tempo) * 0.03;
         block.Clear();
         foreach (var tone in sounding)
             tone.AddTo(block, 0);
-        StartNotes(BlockSize * pace);
-        played += BlockSize * pace;
+        StartNotes(BlockSize * tempo);
+        played += BlockSize * tempo;
         sounding.RemoveAll(static t => t.IsOver);
         echo?.AddTo(block);
         room?.AddTo(block);
-        Brighten(block.Left, ref airLeft);
-        Brighten(block.Right, ref airRight);
+        Brighten(block.Left, ref brightLeft);
+        Brighten(block.Right, ref brightRight);
     }
 
-    private static void Brighten(Span<float> side, ref Filter air)
+    private static void Brighten(Span<float> side, ref Filter bright)
     {
-        var filter = air;
+        var filter = bright;
         foreach (ref var sample in side)
             sample += filter.High(sample);
-        air = filter;
+        bright = filter;
     }
 
+    /// <summary>Starts the notes that begin within the next samples.</summary>
+    /// <param name="span">The length of these samples at the written tempo.</param>
     private void StartNotes(double span)
     {
         while (true)
         {
-            for (; next < cues.Length && loopStart + cues[next].Frame < played + span; next++)
+            for (; nextCue < cues.Length && loopStart + cues[nextCue].Frame < played + span; nextCue++)
             {
-                var (note, seed) = cues[next];
-                var tone = new Tone(note with { Held = note.Held / pace, Until = note.Until / pace }, seed);
-                tone.AddTo(block, Math.Max(0, (int)((loopStart + cues[next].Frame - played) / pace)));
+                var (note, seed) = cues[nextCue];
+                var tone = new Tone(note with { Held = note.Held / tempo, Until = note.Until / tempo }, seed);
+                tone.AddTo(block, Math.Max(0, (int)((loopStart + cues[nextCue].Frame - played) / tempo)));
                 sounding.Add(tone);
             }
 
-            if (!IsLoop || next < cues.Length)
+            if (!IsLoop || nextCue < cues.Length)
                 return;
-            next = 0;
+            nextCue = 0;
             loopStart += length;
         }
     }

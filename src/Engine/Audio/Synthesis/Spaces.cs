@@ -8,8 +8,8 @@ internal sealed class Echo(double seconds, float feedback)
     private readonly float[] left = new float[Math.Max(1, (int)(seconds * ScoreRenderer.Rate))];
     private readonly float[] right = new float[Math.Max(1, (int)(seconds * ScoreRenderer.Rate))];
     private int place;
-    private float softLeft;
-    private float softRight;
+    private float smoothLeft;
+    private float smoothRight;
 
     public void AddTo(Block block)
     {
@@ -18,10 +18,10 @@ internal sealed class Echo(double seconds, float feedback)
             var (l, r) = (left[place], right[place]);
             block.Left[i] += l;
             block.Right[i] += r;
-            softLeft += 0.4f * (l - softLeft);
-            softRight += 0.4f * (r - softRight);
-            left[place] = block.Echo[i] * 0.5f + softRight * feedback;
-            right[place] = softLeft * feedback;
+            smoothLeft += 0.4f * (l - smoothLeft);
+            smoothRight += 0.4f * (r - smoothRight);
+            left[place] = block.Echo[i] * 0.5f + smoothRight * feedback;
+            right[place] = smoothLeft * feedback;
             place = place + 1 < left.Length ? place + 1 : 0;
         }
     }
@@ -42,63 +42,65 @@ internal sealed class Room
     private static readonly int[] Lengths = [1423, 1637, 1861, 2053, 2293, 2521, 2777, 3011];
     private static readonly int[] Scatter = [241, 389, 557];
 
-    private readonly DelayLine[] paths = [.. Lengths.Select(l => new DelayLine(l))];
+    private readonly DelayLine[] delays = [.. Lengths.Select(l => new DelayLine(l))];
     private readonly DelayLine[] scatter = [.. Scatter.Select(l => new DelayLine(l))];
-    private readonly Vector4 keepFirst;
-    private readonly Vector4 keepLast;
-    private readonly float softness;
+
+    /// <summary>The share of its sound that each of the first four delay lines passes on, and each of the last four.</summary>
+    private readonly Vector4 feedbackOfFirst;
+    private readonly Vector4 feedbackOfLast;
+    private readonly float smoothing;
     private readonly float[] drifts = [.. Lengths.Select(_ => Drift)];
-    private readonly float[] steps = new float[Lengths.Length];
+    private readonly float[] driftSteps = new float[Lengths.Length];
     private double age;
-    private Vector4 softFirst;
-    private Vector4 softLast;
+    private Vector4 smoothFirst;
+    private Vector4 smoothLast;
 
     public Room(double seconds, double tone)
     {
-        float[] keep = [.. Lengths.Select(l => (float)Math.Pow(0.001, l / (seconds * ScoreRenderer.Rate)))];
-        (keepFirst, keepLast) = (new(keep), new(keep.AsSpan(4)));
-        softness = (float)(1 - Math.Exp(-Math.Tau * tone / ScoreRenderer.Rate));
+        float[] feedback = [.. Lengths.Select(l => (float)Math.Pow(0.001, l / (seconds * ScoreRenderer.Rate)))];
+        (feedbackOfFirst, feedbackOfLast) = (new(feedback), new(feedback.AsSpan(4)));
+        smoothing = (float)(1 - Math.Exp(-Math.Tau * tone / ScoreRenderer.Rate));
     }
 
     public void AddTo(Block block)
     {
-        var lines = paths;
-        var (first, last) = (softFirst, softLast);
+        var lines = delays;
+        var (first, last) = (smoothFirst, smoothLast);
         UpdateDrifts(block.Left.Length);
-        var turned = new Vector4(1, 1, -1, -1);
+        var signs = new Vector4(1, 1, -1, -1);
         for (var i = 0; i < block.Left.Length; i++)
         {
             var input = Scattered(block.Room[i] * 0.35f);
-            first += softness * (new Vector4(Next(0), Next(1), Next(2), Next(3)) - first);
-            last += softness * (new Vector4(Next(4), Next(5), Next(6), Next(7)) - last);
-            var (a, b) = (first * keepFirst, last * keepLast);
+            first += smoothing * (new Vector4(Next(0), Next(1), Next(2), Next(3)) - first);
+            last += smoothing * (new Vector4(Next(4), Next(5), Next(6), Next(7)) - last);
+            var (a, b) = (first * feedbackOfFirst, last * feedbackOfLast);
             var both = a + b;
             var rest = new Vector4(input - Vector4.Dot(both, Vector4.One) * (2f / 8));
             Push(lines.AsSpan(0, 4), a + rest);
             Push(lines.AsSpan(4), b + rest);
 
             // Delay lines go to the left and right by turns, and half of them are inverted.
-            both *= turned;
+            both *= signs;
             var (left, right) = (both.X + both.Z, both.Y + both.W);
             block.Left[i] += left + Crossfeed * right;
             block.Right[i] += right + Crossfeed * left;
         }
 
-        (softFirst, softLast) = (first, last);
+        (smoothFirst, smoothLast) = (first, last);
     }
 
     /// <summary>Calculates the change per sample that takes each delay to its next length within the given number of samples.</summary>
     private void UpdateDrifts(int samples)
     {
         age += (double)samples / ScoreRenderer.Rate;
-        for (var i = 0; i < steps.Length; i++)
+        for (var i = 0; i < driftSteps.Length; i++)
         {
             var target = Drift * (1 + Math.Sin(Math.Tau * DriftRate * (1 + 0.13 * i) * age));
-            steps[i] = ((float)target - drifts[i]) / samples;
+            driftSteps[i] = ((float)target - drifts[i]) / samples;
         }
     }
 
-    private float Next(int path) => paths[path].After(drifts[path] += steps[path]);
+    private float Next(int path) => delays[path].After(drifts[path] += driftSteps[path]);
 
     private static void Push(Span<DelayLine> lines, Vector4 values)
     {
@@ -129,7 +131,7 @@ internal sealed class Room
 
         public readonly float Oldest => values[place];
 
-        /// <summary>The value that many samples after the oldest one; fractions interpolate between two values.</summary>
+        /// <summary>The value at a distance from the oldest one, in samples; fractions interpolate between two values.</summary>
         public readonly float After(float distance)
         {
             var whole = (int)distance;

@@ -26,7 +26,7 @@ internal sealed class Block(int size)
 /// <summary>One note while it plays.</summary>
 internal sealed class Tone
 {
-    /// <summary>Pitch, filters and the musician's touch are updated once per that many samples.</summary>
+    /// <summary>The number of samples after which pitch, filters and the musician's touch are updated.</summary>
     public const int Step = 32;
 
     /// <summary>
@@ -36,14 +36,14 @@ internal sealed class Tone
 
     private readonly Instrument voice;
     private readonly double pitch;
-    private readonly double apart;
+    private readonly double detuneFactor;
     private readonly double lowPass;
     private readonly bool isBending;
     private readonly float leftGain;
     private readonly float rightGain;
     private readonly Oscillator[] oscillators;
-    private readonly Filter[] lows = new Filter[2];
-    private readonly Filter[] highs = new Filter[2];
+    private readonly Filter[] lowPassFilters = new Filter[2];
+    private readonly Filter[] highPassFilters = new Filter[2];
     private readonly Hand? hand;
     private Envelope envelope;
     private double age;
@@ -52,24 +52,25 @@ internal sealed class Tone
     {
         voice = note.Instrument;
         pitch = note.Pitch;
-        var grain = new Grain(seed);
-        var strength = voice.Volume * note.Strength * (1 + Math.Min(voice.Loose * 10, 0.3f) * grain.Next());
+        var chance = new Grain(seed);
+        var strength = voice.Volume * note.Strength * (1 + Math.Min(voice.Loose * 10, 0.3f) * chance.Next());
         var angle = (Math.Clamp(voice.Pan, -1, 1) + 1) * MathF.PI / 4;
         (leftGain, rightGain) = (strength * MathF.Cos(angle) * 1.414f, strength * MathF.Sin(angle) * 1.414f);
         envelope = new(note);
 
         // A softly struck note also sounds less bright.
-        var opening = 0.4f + 0.6f * note.Strength;
-        lowPass = voice.LowPass * opening;
+        var brightness = 0.4f + 0.6f * note.Strength;
+        lowPass = voice.LowPass * brightness;
         oscillators =
         [
-            .. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1).Select(i => Oscillator.Create(voice, pitch, opening, seed + (uint)i * 7919)),
+            .. Enumerable.Range(0, voice.Detune > 0 ? 2 : 1)
+                .Select(i => Oscillator.Create(voice, pitch, brightness, seed + (uint)i * 7919)),
         ];
-        apart = Math.Pow(2, voice.Detune / 1200);
+        detuneFactor = Math.Pow(2, voice.Detune / 1200);
         hand = voice.IsPlayed ? new(note, seed) : null;
         isBending = voice.Slide != 0 || voice.VibratoDepth != 0 || note.From > 0;
-        TuneLows(lowPass + voice.Sweep);
-        foreach (ref var high in highs.AsSpan())
+        TuneLowPass(lowPass + voice.Sweep);
+        foreach (ref var high in highPassFilters.AsSpan())
             high.Tune(voice.HighPass);
     }
 
@@ -79,26 +80,26 @@ internal sealed class Tone
     {
         Span<float> first = stackalloc float[Step];
         Span<float> second = stackalloc float[Step];
-        Span<float> course = stackalloc float[Step];
+        Span<float> envelopeLevels = stackalloc float[Step];
         for (; from < block.Left.Length && !IsOver; from += Step)
         {
             var count = Math.Min(Step, block.Left.Length - from);
             var left = first[..count];
             var right = oscillators.Length > 1 ? second[..count] : left;
-            var levels = course[..count];
+            var levels = envelopeLevels[..count];
             hand?.Move(age);
-            Sound(left, right);
+            FillSamples(left, right);
             envelope.Fill(levels);
             Multiply(left, levels);
             if (right != left)
                 Multiply(right, levels);
             hand?.Touch(left, right, levels[0]);
 
-            var now = hand?.Strength ?? 1;
-            Add(left, leftGain * now, block.Left.AsSpan(from));
-            Add(right, rightGain * now, block.Right.AsSpan(from));
-            Send(left, right, voice.EchoSend * now, block.Echo.AsSpan(from));
-            Send(left, right, voice.RoomSend * now, block.Room.AsSpan(from));
+            var handStrength = hand?.Strength ?? 1;
+            Add(left, leftGain * handStrength, block.Left.AsSpan(from));
+            Add(right, rightGain * handStrength, block.Right.AsSpan(from));
+            Send(left, right, voice.EchoSend * handStrength, block.Echo.AsSpan(from));
+            Send(left, right, voice.RoomSend * handStrength, block.Room.AsSpan(from));
         }
     }
 
@@ -132,15 +133,15 @@ internal sealed class Tone
             sum[i] += samples[i] * share;
     }
 
-    private void Sound(Span<float> left, Span<float> right)
+    private void FillSamples(Span<float> left, Span<float> right)
     {
-        var moved = isBending ? pitch * Math.Pow(2, Bend() / 12) : pitch;
+        var bentPitch = isBending ? pitch * Math.Pow(2, PitchBend() / 12) : pitch;
         if (voice.Sweep != 0)
-            TuneLows(lowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
-        Sound(0, left, moved);
+            TuneLowPass(lowPass + voice.Sweep * Math.Exp(-5 * age / voice.SweepTime));
+        FillSamples(0, left, bentPitch);
         if (right != left)
         {
-            Sound(1, right, moved * apart);
+            FillSamples(1, right, bentPitch * detuneFactor);
             for (var i = 0; i < left.Length; i++)
                 (left[i], right[i]) = (left[i] + Width * right[i], left[i] - Width * right[i]);
         }
@@ -148,20 +149,20 @@ internal sealed class Tone
         age += (double)left.Length / ScoreRenderer.Rate;
     }
 
-    private void Sound(int copy, Span<float> samples, double height)
+    private void FillSamples(int copy, Span<float> samples, double height)
     {
         oscillators[copy].Colour = hand?.Colour ?? 1;
         oscillators[copy].Fill(samples, height);
-        Shape(samples, ref lows[copy], ref highs[copy]);
+        ApplyFilters(samples, ref lowPassFilters[copy], ref highPassFilters[copy]);
     }
 
-    private void TuneLows(double cutoff)
+    private void TuneLowPass(double cutoff)
     {
-        lows[0].Tune(cutoff, voice.Resonance);
-        lows[1].TuneLike(lows[0]);
+        lowPassFilters[0].Tune(cutoff, voice.Resonance);
+        lowPassFilters[1].TuneLike(lowPassFilters[0]);
     }
 
-    private void Shape(Span<float> samples, ref Filter low, ref Filter high)
+    private void ApplyFilters(Span<float> samples, ref Filter low, ref Filter high)
     {
         // The loops work on local copies, which stay in the processor's registers.
         if (voice.LowPass > 0)
@@ -181,7 +182,8 @@ internal sealed class Tone
         }
     }
 
-    private double Bend()
+    /// <summary>How far the slide and the vibrato bend the pitch now, in semitones.</summary>
+    private double PitchBend()
     {
         var slide = voice.Slide == 0 ? 0 : voice.Slide * Math.Exp(-5 * age / voice.SlideTime);
         if (voice.IsHeldByHand)

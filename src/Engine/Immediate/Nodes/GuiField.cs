@@ -59,11 +59,11 @@ internal sealed class GuiField(Gui gui, GuiLimit limit, bool isMultiline) : GuiN
         return null;
     }
 
-    public override bool Scroll(float way)
+    public override bool Scroll(float distance)
     {
         if (!IsFocused || Layout.Size.Y <= Room.Height + 1)
             return false;
-        (Typing.Shift, Typing.FollowsCaret) = (Typing.Shift + new Vector2(0, way), false);
+        (Typing.Shift, Typing.FollowsCaret) = (Typing.Shift + new Vector2(0, distance), false);
         return true;
     }
 

@@ -75,7 +75,7 @@ internal abstract class GuiNode(Gui gui)
     public virtual object? Click() => null;
 
     /// <summary>Handles a turn of the wheel. Returns false to leave it to the group around this control.</summary>
-    public virtual bool Scroll(float way) => false;
+    public virtual bool Scroll(float distance) => false;
 
     public T? Nearest<T>()
         where T : GuiNode => this as T ?? Parent?.Nearest<T>();

@@ -53,9 +53,9 @@ internal sealed class GuiScroll(Gui gui, GuiLimit limit) : GuiGroup(gui)
     public override object? Drag(Vector2 point, Vector2 grab) =>
         Farthest > 0 ? Math.Clamp((point.Y - grab.Y - Rect.Y) / Math.Max(1, Rect.Height - Thumb.Height), 0, 1) * Farthest : null;
 
-    public override bool Scroll(float way)
+    public override bool Scroll(float distance)
     {
-        Gui.Deliver(this, Math.Clamp(Offset + way, 0, Farthest));
+        Gui.Deliver(this, Math.Clamp(Offset + distance, 0, Farthest));
         return Farthest > 0;
     }
 

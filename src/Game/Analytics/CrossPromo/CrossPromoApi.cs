@@ -78,8 +78,10 @@ public sealed class CrossPromoApi : IService
         return true;
     }
 
+    /// <summary>Recommends the game <see cref="CrossPromoDialogService.TovlinGame"/>.</summary>
     public Task CrossPromoTV() => ShowSupplierPromo(SupplierOf(CrossPromoDialogService.TovlinGame));
 
+    /// <summary>Recommends the game <see cref="CrossPromoDialogService.HaldenGame"/>.</summary>
     public Task CrossPromoHD() => ShowSupplierPromo(SupplierOf(CrossPromoDialogService.HaldenGame));
 
     public void _CrossPromoTV() => CrossPromoTV().Forget("recommending another game");

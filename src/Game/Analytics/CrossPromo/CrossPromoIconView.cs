@@ -21,7 +21,7 @@ public sealed class CrossPromoIconView : InnerView<CrossPromoReceiverDynamicData
         Collector.Clear();
         ReBindClick(
             _button, () =>
-                _ui.Show(TovlinViewType.CrossPromoReceiverView, new CrossPromoReceiverViewData(data)).Forget("showing the welcome"));
+                _ui.Show(TovlinViewType.CrossPromoReceiverView, new CrossPromoReceiverViewData(data)).Forget("announcing a reward"));
         Subscribe(_events.ReceiverRewardTaken, Hide);
     }
 }

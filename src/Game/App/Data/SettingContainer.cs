@@ -21,9 +21,13 @@ public sealed class SettingsEventsContainer
 {
     public ReactiveProperty<bool> MuteHaptic = new(false);
 
-    /// <summary>Set by the service that owns the setting, when it is created. So are the two below.</summary>
+    /// <summary>Whether the music is muted. The music service sets this stream when it is created.</summary>
     public ReadOnlyReactiveProperty<bool> MuteMusic = null!;
+
+    /// <summary>Whether the sounds are muted. The sound service sets this stream when it is created.</summary>
     public ReadOnlyReactiveProperty<bool> MuteSound = null!;
+
+    /// <summary>Whether notifications are off. The notification service sets this stream when it is created.</summary>
     public ReadOnlyReactiveProperty<bool> MuteNotifications = null!;
 }
 

@@ -36,6 +36,7 @@ public sealed partial class AdHub
         HideBanner();
     }
 
+    /// <summary>Switches off the adverts between screens for good, with the offers that sell this, and the banner.</summary>
     public void BanInterstitial()
     {
         _adService.BanInterstitial();
@@ -43,12 +44,14 @@ public sealed partial class AdHub
         RemoveBanner();
     }
 
+    /// <summary>Allows adverts again. The next screen may already show one.</summary>
     public void AdsOn()
     {
         _ad.AdsDisabled = false;
         _ad.InterstitialScreenCounter = 0;
     }
 
+    /// <summary>Has no effect, because only the player's segment decides how often adverts come between screens.</summary>
     public void IncreaseTimeToNextInterstitial() => _adService.IncreaseTimeToNextInterstitial(
         Settings.InterstitialTimerAfterDangerousWindows, Settings.InterstitialScreensAfterDangerousWindows);
 
@@ -79,12 +82,14 @@ public sealed partial class AdHub
 
     public void OnBannerHide() => HideBanner();
 
+    /// <summary>Hides the banner and gives its room back to the main screen.</summary>
     public void RemoveBanner()
     {
         HideBanner();
         _services.MainScreenService.HideAdBanner();
     }
 
+    /// <summary>Counts an opened screen towards the next advert, if this kind of screen counts.</summary>
     public void TryTickInterstitialScreen(ViewType viewType)
     {
         if (viewType.IsAdCounterScreen())

@@ -58,6 +58,7 @@ public sealed class IAPHub : IHub
 
     public List<IReward> GetRewardFromProduct(string id) => GetRewardFromProduct(GetIapProductInfo(id));
 
+    /// <summary>The price, increased by this many per cent.</summary>
     public string GetIncreasedPriceByDiscount(float price, int discount) => PriceText(price + discount / 100f * price);
 
     /// <summary>The price before the discount, which is given in per cent.</summary>

@@ -60,14 +60,17 @@ public sealed partial class MainScreenHub : IHub
         _static = context.StaticData;
         _services = context.Services;
         _api = context.Api;
-        BeginAnew();
-        context.Events.SaveLoad.LoadAfterDeath += _ => BeginAnew();
+        ResetCounters();
+        context.Events.SaveLoad.LoadAfterDeath += _ => ResetCounters();
     }
 
+    /// <summary>Whether there were enough quiet days for the next story.</summary>
     public bool NextEventReady() => _freeDays >= FreeDaysCondition;
 
+    /// <summary>Whether there were enough quiet days for the hero's next joke.</summary>
     public bool NextJokeReady() => _jokeDays >= JokeDaysCondition;
 
+    /// <summary>Postpones the notice that a story waits, by this many times the usual number of days.</summary>
     public void ResetStoryCheckCondition(float k) => _storyCheckCooldown = (int)(k * StoryCheckDays);
 
     /// <summary>Shows what is due on this day. The game loop waits for its end before the date moves on.</summary>
@@ -89,7 +92,7 @@ public sealed partial class MainScreenHub : IHub
         }
     }
 
-    private void BeginAnew()
+    private void ResetCounters()
     {
         (_isFirstLaunch, _freeDays, _jokeDays) = (true, 0, 0);
         (_storyCheckCooldown, _nextStoryWithoutTimer) = (FirstStoryCheckDays, false);
@@ -191,6 +194,7 @@ public sealed partial class MainScreenHub : IHub
             return DayOutcome.Skipped;
         }
 
+        // The game shows no joke here; the day only doesn't count as quiet.
         if (NextJokeReady())
         {
             _jokeDays = 0;

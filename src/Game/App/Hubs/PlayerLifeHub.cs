@@ -76,14 +76,16 @@ public sealed class PlayerLifeHub : IHub
         _services.FxService.JoyFx(max, null);
     }
 
+    /// <summary>Lengthens the hero's life. A negative number shortens it.</summary>
     public void GrandAdditionalLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
-    /// <param name="months">If negative, the life gets shorter.</param>
+    /// <summary>Lengthens the hero's life, despite the name. Only a negative number shortens it.</summary>
     public void GrandDecreaseLife(int months) => _services.PlayerInfo.AddAdditionalLifeTime(months);
 
     /// <summary>Adds the months that an advert gives. Unused: no window offers them.</summary>
     public void GrandAdditionalLifeAd() => _services.PlayerInfo.AddAdditionalLifeTime(Settings.LifeTimeAdMonth);
 
+    /// <summary>Sets the hero's joy to the low value with which the introduction of health and joy begins.</summary>
     public void SetSadJoy() => _services.Joy.SetValue(Settings.JoyAfterTutorial);
 
     public void UpdateDay() => _services.PlayerInfo.UpdateDay();
@@ -108,13 +110,14 @@ public sealed class PlayerLifeHub : IHub
         return isReanimated;
     }
 
-    // For developers: these show the second chance without a death.
+    // For developers: each of these methods offers the second chance without a death.
     public void _ReanimationHealth() => TrySurvive(DeathType.Health).Forget();
 
     public void _ReanimationJoy() => TrySurvive(DeathType.Joy).Forget();
 
     public void _ReanimationAge() => TrySurvive(DeathType.Age).Forget();
 
+    /// <summary>Gives the hero the health and joy, or the years, with which he goes on after a second chance.</summary>
     public void ReviveChar(DeathType type)
     {
         if (type is DeathType.Health or DeathType.Joy)

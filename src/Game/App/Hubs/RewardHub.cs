@@ -85,6 +85,7 @@ public sealed partial class RewardHub : IHub
     public void ApplyOfflineIncome(double money, bool ad) =>
         ApplyMoneyReward(money, new MoneyOperationContext(AccountingType.offline, ad ? "ad" : "common"));
 
+    /// <summary>Pays the money that the player has shot with the money gun.</summary>
     public void ApplyMoneyGunReward()
     {
         var gun = _context.DynamicData.MoneyGun;
@@ -153,9 +154,11 @@ public sealed partial class RewardHub : IHub
     public float ImmediateSalaryReward(float coefficient) =>
         Math.Clamp(Salary * coefficient, Settings.MinimalSalaryReward, Settings.MaximalSalaryReward);
 
+    /// <summary>The money that the player gets for an advert between screens.</summary>
     public float InterstitialReward() =>
         Math.Clamp(Settings.InterstitialSalaryReward * Salary, LeastInterstitialReward, Settings.MaximalSalaryReward);
 
+    /// <summary>The money that a card of the collection pays, as a share of the salary.</summary>
     public float CollectionFromSalaryReward(float coefficient) => Salary * coefficient;
 
     /// <summary>Pays the day's first reward of money at once, and the others after a short pause.</summary>

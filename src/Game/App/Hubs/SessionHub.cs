@@ -18,8 +18,8 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     private GameApi _api = null!;
 
     /// <summary>
-    /// Whether the death of this life has been counted already, so that it can't go on. The game may have been closed before the next one
-    /// began.
+    /// Whether the death of this life is counted already, so that the life can't go on. This is so if the game was closed between the death
+    /// and the next life.
     /// </summary>
     public bool IsDeathCounted => World.Current.Preferences.GetInt(CountedDeathKey, -1) == _dynamicData.Death.DeathCount;
 
@@ -53,7 +53,7 @@ public sealed class SessionHub(TouchHub touch) : IHub, IService
     }
 
     /// <summary>
-    /// Ends the life and begins the next one, which finds what it would find after a restart. No other code replaces a life.
+    /// Ends the life and begins the next one, with the same state as after a restart of the program. No other code replaces a life.
     /// </summary>
     public async Task LoadingAfterDeath()
     {

@@ -23,6 +23,7 @@ public sealed class TaskExecutorHub : IHub
             AddToQueue(task);
     }
 
+    /// <summary>Queues a window before all others.</summary>
     public void AddToQueueBegin(Func<Task> task) => _tasksForExecute.AddFirst(new Entity(task) { FuncName = task.Method.Name });
 
     public void Clear() => _tasksForExecute.Clear();
@@ -31,6 +32,7 @@ public sealed class TaskExecutorHub : IHub
 
     public override string ToString() => $"{_tasksForExecute.Count} queued; last begun: {_lastFuncName}";
 
+    /// <summary>Opens the first window of the queue and waits until it has closed.</summary>
     public async Task Dequeue()
     {
         if (_tasksForExecute.First?.Value is not { } entity)

@@ -1,5 +1,6 @@
 namespace Tovlin.App.Hubs;
 
+/// <content>Texts with icons, and the colours of buttons.</content>
 public sealed partial class UiToolsHub
 {
     /// <summary>Amounts up to this are shown as 0.</summary>
@@ -48,9 +49,10 @@ public sealed partial class UiToolsHub
 
     public void ButtonGreenNorm(UIButton? button) => _uiTools.ButtonGreenNorm(button);
 
-    // These two are green, despite their names. Only ButtonSellRed is red.
+    /// <summary>Makes the button green, despite this method's name. <see cref="ButtonSellRed"/> makes it red.</summary>
     public void ButtonRed(UIButton? button) => _uiTools.ButtonGreen(button);
 
+    /// <summary>Makes the button green, despite this method's name.</summary>
     public void ButtonRedNorm(UIButton? button) => _uiTools.ButtonGreen(button);
 
     public void ButtonBuy(UIButton? button) => _uiTools.ButtonBlue(button);

@@ -29,6 +29,7 @@ public sealed partial class UiToolsHub : IHub
         await Flow.Delay(WarningMs);
     }
 
+    /// <summary>Tells the player that he has too little money, but doesn't open the shop.</summary>
     public void ShowIapAlert() => WarnOfLowMoney().Forget("warning of low money");
 
     public void GoToTimeControlOfferWithAlert()

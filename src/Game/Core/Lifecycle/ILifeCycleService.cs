@@ -5,7 +5,7 @@ public interface ILifeCycleService : IService
 {
     DateTime GameDateTime { get; }
 
-    /// <summary>Whole seconds since 1970, by the same clock.</summary>
+    /// <summary>The time of the game clock, in whole seconds since 1970.</summary>
     double GameDateTimeUnix { get; }
 
     /// <summary>How long the player has been away since he was last paid for an absence.</summary>
@@ -13,6 +13,7 @@ public interface ILifeCycleService : IService
 
     void ResetLastOfflineInterval();
 
+    /// <summary>Whether the last absence was measured with the server's time.</summary>
     bool IsReadyOfflineInterval { get; }
 
     void UpdateSecond(float deltaTime);

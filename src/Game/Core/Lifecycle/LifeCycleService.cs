@@ -48,10 +48,12 @@ public sealed class LifeCycleService : ILifeCycleService
         _events.IsReadyOfflineGameTime.Value = false;
     }
 
+    /// <summary>Notes that the game is running now. Called once a second.</summary>
     public void UpdateSecond(float deltaTime) => _dynamic.RealDateTime = _timeProvider.GetNow();
 
     public void Update(float deltaTime) => _dynamic.TotalGameplayTime += deltaTime;
 
+    /// <summary>For developers: pretends that the game was last running an hour from now.</summary>
     public void SkipRealHour() => _dynamic.RealDateTime = _timeProvider.GetNow().AddHours(1);
 
     /// <summary>
@@ -95,6 +97,7 @@ public sealed class LifeCycleService : ILifeCycleService
             ComeBack().Forget("working out how long the player was away");
     }
 
+    /// <summary>Measures the player's absence when he returns.</summary>
     private async Task ComeBack() => UpdateOfflineInterval(await _timeProvider.ForceUpdate());
 
     private void UpdateOfflineInterval(LastUpdateTime time)

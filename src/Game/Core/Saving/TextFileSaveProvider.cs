@@ -11,7 +11,9 @@ public sealed class TextFileSaveProvider : ISaveProvider
     public void Save<T>(string path, T data) => World.Current.Files.WriteText(path + ".txt", JsonConvert.SerializeObject(data));
 }
 
-/// <summary>Does the same in a folder that the developer chooses. It can read one file and write another.</summary>
+/// <summary>
+/// Keeps an object as JSON in a text file of a folder that the developer chooses. It can read one file and write another.
+/// </summary>
 public sealed class TextFileSaveEditorProvider(string folderPath, string loadPath = "") : ISaveProvider
 {
     private readonly string _folderPath = folderPath;

@@ -14,6 +14,7 @@ public sealed class FlowObservable : IFlowObservableControls
 
     public Observable<int>? CompleteObservable => _complete;
 
+    /// <summary>Creates all three streams.</summary>
     public void FullInit()
     {
         StartInit();

@@ -9,7 +9,7 @@ public static partial class ReactiveUtils
 
     public static IDisposable BindClick(ButtonStateAndSounds button, Action action) => BindClick(button.Button, action);
 
-    /// <summary>Does the same, but first removes everything that was bound to the button.</summary>
+    /// <summary>Makes the action the only one of the button: first removes everything that was bound to it.</summary>
     public static IDisposable ReBindClick(ButtonStateAndSounds button, Action action)
     {
         button.Clear();

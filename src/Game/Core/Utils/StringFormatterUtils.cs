@@ -22,7 +22,7 @@ public static class StringFormatterUtils
     }
 }
 
-/// <summary>Does the same with one decimal: 1.5K.</summary>
+/// <summary>Short texts for large numbers, with one decimal: 1.5K.</summary>
 public static class StringFormatter
 {
     public static string PrettifyNumber(float num) => StringFormatterUtils.Shorten(num, "0.0");

@@ -20,7 +20,7 @@ public sealed class AddressableLoadingResourceRepository(IRemoteAssetService ass
         return template;
     }
 
-    /// <summary>Does the same as a routine. If the load fails, that is logged and the callback gets null.</summary>
+    /// <summary>A routine that loads a template. If the load fails, that is logged and the callback gets null.</summary>
     public IEnumerator LoadPrefab(ViewType viewType, Action<ViewTemplate?> onComplete)
     {
         var load = LoadPrefab(viewType);

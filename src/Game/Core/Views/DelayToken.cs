@@ -36,6 +36,7 @@ public sealed partial class DelayToken(bool needDelay, string reason) : IDisposa
         }
     }
 
+    /// <summary>Whether the token is still in use. False from <see cref="Dispose"/> on.</summary>
     public bool IsManaged
     {
         get => _isManaged;

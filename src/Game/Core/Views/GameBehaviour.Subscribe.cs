@@ -67,7 +67,7 @@ public abstract partial class GameBehaviour
         }
         catch (Exception e)
         {
-            Log.Exception(e, $"{this} begins to listen", this);
+            Log.Exception(e, $"subscribing {this}", this);
         }
     }
 }

@@ -35,9 +35,7 @@ public abstract partial class GameBehaviour : ReactiveBehavior
 
     public void SafeBindClick(ButtonStateAndSounds? button, Action action) => SafeBindClick(button?.Button, action);
 
-    /// <summary>
-    /// Does the same as <see cref="BindClick(Button, Action)"/>, but first removes everything that was bound to the button.
-    /// </summary>
+    /// <summary>Binds an action to the button and removes everything that was bound to it before.</summary>
     public void ReBindClick(Button? button, Action? action)
     {
         if (!IsThere(button))

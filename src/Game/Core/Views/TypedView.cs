@@ -19,7 +19,7 @@ public abstract class TypedView : BaseView
 
     public abstract ViewType Type { get; }
 
-    /// <summary>Whether the view counts as the one on top, which the back key closes, while it is the latest.</summary>
+    /// <summary>Whether the view can be the one on top, which the back key closes. If not, the key closes the view below it.</summary>
     public virtual bool TakesTheTop => true;
 
     /// <summary>The part that grows and shrinks when the view opens and closes; the whole view if its template names none.</summary>

@@ -49,6 +49,7 @@ public abstract class NotificationService : INotificationService
         ReSchedule();
     }
 
+    /// <summary>Notes that the game may plan notifications.</summary>
     public void PassPermission() => _settingsDynamic.NotificationPermissionPassed = true;
 
     /// <summary>

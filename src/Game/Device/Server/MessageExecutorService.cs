@@ -15,8 +15,8 @@ public sealed class MessageExecutorService : IMessageExecutorService
     private const int MaxTriesCount = 2;
     private const int BigMessageLength = 30000;
     private const int RequestTimeout = 5;
-    private const int CheckMs = 100;
-    private const int PauseMs = 500;
+    private const int CheckIntervalMs = 100;
+    private const int RetryDelayMs = 500;
 
     private readonly MessageResponseParser _responseParser = new();
     private readonly MessageResultOperationFabric _messageResultFabric = new();
@@ -30,13 +30,14 @@ public sealed class MessageExecutorService : IMessageExecutorService
     /// <summary>How long the answers have taken, by path.</summary>
     public Dictionary<string, MessageStatisticData> Statistic { get; } = [];
 
-    /// <summary>The commands that are being sent.</summary>
+    /// <summary>The commands that are being sent or wait for their answer.</summary>
     public IReadOnlyCollection<IMessage> ExecutingMessages => _executingMesasges;
 
     /// <summary>Whether the result is final, because another attempt wouldn't change it.</summary>
     public static bool IsWebRequestComplete(MessageResponseResultType type) =>
         type is not (NoInternet or ServerCrash or ServerNotAvailable or UnknownError or DuplicateMessage);
 
+    /// <summary>Whether the server's answer can be parsed.</summary>
     public static bool IsWebRequestCanParse(MessageResponseResultType type) =>
         IsWebRequestComplete(type) && type is not (TechnicalError or AuthorizationError);
 
@@ -45,13 +46,13 @@ public sealed class MessageExecutorService : IMessageExecutorService
     {
         if (!InternetReachabilityService.IsReachable)
             InternetReachabilityService.CheckConnection();
-        while (!InternetReachabilityService.IsReachable && (timeout -= CheckMs / 1000f) >= 0)
-            await Flow.Delay(CheckMs);
+        while (!InternetReachabilityService.IsReachable && (timeout -= CheckIntervalMs / 1000f) >= 0)
+            await Flow.Delay(CheckIntervalMs);
     }
 
     public void Initialize() => MessageExecutorUtils.Initialize(this);
 
-    /// <summary>Sends a command. If a setting is given, it is used for all later commands, too.</summary>
+    /// <summary>Sends a command. If a server setting is given, all later commands use it, too.</summary>
     public void PushMessage<T>(MessageCommand<T> command, ServerSetting? setting)
         where T : class, IResponse => PushMessageInner(command, setting).Forget($"asking the server for {command.Path}");
 
@@ -88,7 +89,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
         (command.ResponseData, command.JsonResponse, command.Payload) = (null, null, "");
         try
         {
-            var (type, status) = await Exchange(command);
+            var (type, status) = await SendWithRetry(command);
             command.ResponseResultType = IsWebRequestCanParse(type) ? await Read(command, status) : type;
         }
         catch (Exception e) when (e is not OperationCanceledException)
@@ -102,7 +103,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
         command.OnComplete();
     }
 
-    private async Task<(MessageResponseResultType Type, int Status)> Exchange<T>(MessageCommand<T> command)
+    private async Task<(MessageResponseResultType Type, int Status)> SendWithRetry<T>(MessageCommand<T> command)
         where T : class, IResponse
     {
         for (var attempt = 1; ; attempt++)
@@ -110,25 +111,27 @@ public sealed class MessageExecutorService : IMessageExecutorService
             using var scope = StartupTrace.Scope("MessageExecutor.Request:" + command.Path);
             using var request = _messageRequest.GetWebRequest(command);
             command.MessageLog = new();
+
+            // Without a server's address the game is played offline.
             if (!request.Address.Contains(Uri.SchemeDelimiter))
                 return (NoInternet, 0);
 
-            var type = await Attempt(command, request);
+            var type = await SendOnce(command, request);
             var isFinished = IsWebRequestComplete(type);
             if (!isFinished && type != NoInternet)
-                await Flow.Delay(PauseMs);
+                await Flow.Delay(RetryDelayMs);
             if (isFinished || attempt == MaxTriesCount)
                 return (type, request.Status);
         }
     }
 
-    private async Task<MessageResponseResultType> Attempt<T>(MessageCommand<T> command, WebRequest request)
+    private async Task<MessageResponseResultType> SendOnce<T>(MessageCommand<T> command, WebRequest request)
         where T : class, IResponse
     {
         World.Current.Web.IsEnabled = true;
         request.TimeOut = RequestTimeout;
         var watch = Stopwatch.StartNew();
-        await request.SendAndPoll(CheckMs);
+        await request.SendAndPoll(CheckIntervalMs);
         var milliseconds = watch.ElapsedMilliseconds;
         command.RequestData!.Time = milliseconds.ToString(CultureInfo.InvariantCulture);
         AppendStatistic(command.Path, milliseconds);
@@ -148,7 +151,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
         else
             Parse();
 
-        // An error page can be JSON, too. Unlike a good answer, it counts as a failure if it has no result.
+        // A server can send an error as JSON, too. If that JSON names no result, the command has failed.
         var result = command.JsonResponse?.GetValue(nameof(IResponse.Result), StringComparison.OrdinalIgnoreCase);
         if (status >= 400 && result is not JObject && command.ResponseData is { } errorPage)
             errorPage.Result = new(ResultCode.Fail);

@@ -111,7 +111,7 @@ public sealed class MusicService : IService
     {
         try
         {
-            await Exchange(tool, track, cancel);
+            await LoadAndFadeIn(tool, track, cancel);
         }
         catch (OperationCanceledException e)
         {
@@ -120,7 +120,7 @@ public sealed class MusicService : IService
         }
     }
 
-    private async Task Exchange(AudioTool tool, Track track, CancellationToken cancel)
+    private async Task LoadAndFadeIn(AudioTool tool, Track track, CancellationToken cancel)
     {
         var unused = track.Path;
         try

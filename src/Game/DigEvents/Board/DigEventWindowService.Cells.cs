@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// The rows of the board, and how they are created from the level.
+/// <content>The rows of the board, and how they are created from the level.</content>
 public sealed partial class DigEventWindowService
 {
     public const int Rows = 8;
@@ -35,6 +35,7 @@ public sealed partial class DigEventWindowService
     /// <summary>The lowest visible row of the level, which the player sees as his depth.</summary>
     public int Depth => _nextRowConfigIndex - HiddenBufferRows - 1;
 
+    /// <summary>Splits a number from the level into the type of the cell and the amount in it.</summary>
     public static (int Type, int Amount) ParseCode(int code) => ((int)MathF.Floor((float)code / CodeBase), code % CodeBase);
 
     public IEnumerable<List<DigEventCellView>> ActiveRows() => _rows.Skip(_topOffsetRows).Take(Rows);

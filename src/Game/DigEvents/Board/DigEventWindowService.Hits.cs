@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// What a hit does to a cell, and how the player gets what was in it.
+/// <content>What a hit does to a cell, and how the player gets what was in it.</content>
 public sealed partial class DigEventWindowService
 {
     private const float SquashTime = 0.08f;
@@ -73,6 +73,7 @@ public sealed partial class DigEventWindowService
         return new(type, amount, Promise(() => Hub.AddResource(type, amount)));
     }
 
+    /// <summary>Shows a hit that was applied, and adds what the player found in the cell to his resources.</summary>
     private async Task OnDamage(Hit hit)
     {
         var icon = hit.Cell.Icon.Placement;
@@ -132,6 +133,7 @@ public sealed partial class DigEventWindowService
         }
     }
 
+    /// <summary>Lets sand or stones fly from the cell.</summary>
     private async Task DoDestroyFx(DigEventCellView cell, int cellType, int delay)
     {
         if (delay > 0)
@@ -145,6 +147,7 @@ public sealed partial class DigEventWindowService
         await DestroyFx(spray);
     }
 
+    /// <summary>Removes the flying sand or stones when their animation is over.</summary>
     private async Task DestroyFx(DigEventFxView spray)
     {
         await Flow.Delay(SprayLifeMs);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// Moving down: everything on the board moves up by one row.
+/// <content>Moves the board: when the diver goes one row deeper, everything else moves up by one row.</content>
 public sealed partial class DigEventWindowService
 {
     private const float StepTime = 0.24f;
@@ -12,13 +12,14 @@ public sealed partial class DigEventWindowService
     private readonly List<DigEventDepthLabelView> _depthLabels = [];
     private float _diverInitialY;
 
+    /// <summary>Moves everything on the board up by one row, with an animation. Ends with the animation.</summary>
     public Task DoMove()
     {
         _topOffsetRows++;
         foreach (var (row, cells) in _rows.Index())
             cells.ForEach(cell => SlideTo(cell.Placement, YOfRow(row)));
 
-        // Ends the last movement of the labels first, because it may lack a frame and the labels would drift away from their rows.
+        // The last movement may still lack its last frame. It is completed first, otherwise the labels would drift away from their rows.
         _depthLabels.ForEach(label => label.Placement.CompleteAnimations());
         _view.Surface.CompleteAnimations();
         var others = _activeParticles.Concat<Component>(_depthLabels).Select(other => other.Placement).Concat([_view.Diver, _view.Surface]);
@@ -35,6 +36,7 @@ public sealed partial class DigEventWindowService
         _topOffsetRows++;
     }
 
+    /// <summary>Removes the top row, which has moved out of sight.</summary>
     public void ReleaseFirstRow()
     {
         if (_rows is not [var first, ..])
@@ -55,11 +57,13 @@ public sealed partial class DigEventWindowService
         DigEventResourceView.Bump(_view.DepthText2, () => depth);
     }
 
+    /// <summary>Updates the bars between the rewards for depth.</summary>
     public void UpdateDepthRewardsProgress() => _depthProgressManager?.UpdateProgress(Depth);
 
+    /// <summary>Makes the reward for the present depth ready to be claimed.</summary>
     public void UpdateDepthRewardsStatus() => _depthProgressManager?.UpdateDepthRewardsStatus(Depth);
 
-    /// <summary>Lets the diver swim back to his place. While the board moves, he moves up with the rows.</summary>
+    /// <summary>Lets the diver swim back down to his usual height. <see cref="DoMove"/> moves him up together with the rows.</summary>
     public void ReturnDiver()
     {
         if (_view.Diver is not { } diver)

@@ -1,6 +1,6 @@
 namespace Tovlin.DigEvents.Board;
 
-// Which cells are open, and which ones the player can reach from there.
+/// <content>Which cells are open, and which ones the player can reach from there.</content>
 public sealed partial class DigEventWindowService
 {
     private const float OutOfReachAlpha = 0.2f;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Tovlin.DigEvents.Board;
 
-// Choosing, aiming and using a tool.
+/// <content>Choosing, aiming and using a tool.</content>
 public sealed partial class DigEventWindowService
 {
     private const int KnifeStrikeMs = 240;
@@ -65,6 +65,7 @@ public sealed partial class DigEventWindowService
         Choose(ToolType.Knife);
     }
 
+    /// <summary>The button of a tool. The view calls the harpoon a drill, and the knife a pick.</summary>
     private DigEventToolButtonView ButtonOf(ToolType tool) =>
         tool switch { ToolType.Harpoon => _view.Drill, ToolType.Bomb => _view.Bomb, _ => _view.Pick };
 
@@ -153,6 +154,7 @@ public sealed partial class DigEventWindowService
         _ => cell.IsClickable && !IsEmptyCell(cell),
     };
 
+    /// <summary>Whether the player can reach an open cell in the column, so that the harpoon can be used there.</summary>
     private bool AnyInRawClickable(int cellCol) => ActiveRows().Any(row => row[cellCol].IsClickable && IsEmptyCell(row[cellCol]));
 
     private IEnumerable<(DigEventCellView Cell, int Row, int Col)> Targets(int row, int col) => _tool switch

@@ -52,11 +52,10 @@ public sealed class DigEventWindowView : BaseScreenWindowView
 
     public Image Water = null!;
 
-    /// <summary>
-    /// The colour of the water in each layer, from the top; the next list is that of the ground. The last colour goes on for all further
-    /// layers.
-    /// </summary>
+    /// <summary>The colour of the water in each layer, from the top. The last colour goes on for all further layers.</summary>
     public Color[] WaterColors = [Color.White];
+
+    /// <summary>The colour of the ground in each layer, from the top. The last colour goes on for all further layers.</summary>
     public Color[] EarthColors = [Color.White];
 
     public DigEventWindowView() => CanvasType = CanvasType.Dialog;

@@ -133,12 +133,12 @@ public sealed class DigEventShopWindowService(Context context, GameApi api, UiSe
     private void UpdateAdLotView(DigEventShopLotView card, DigEventShopPrototype row)
     {
         var state = _dynamic.DigEvent;
-        var rest = state.ShopLotTimeouts.GetValueOrDefault(row.ID) - GameClock.Now;
-        var isResting = rest > TimeSpan.Zero;
-        if (!isResting && state.ShopLotTimeouts.Remove(row.ID))
+        var cooldown = state.ShopLotTimeouts.GetValueOrDefault(row.ID) - GameClock.Now;
+        var isOnCooldown = cooldown > TimeSpan.Zero;
+        if (!isOnCooldown && state.ShopLotTimeouts.Remove(row.ID))
             state.ShopLotUseCount[row.ID] = 0;
-        card.UseCountText.Text = isResting ? rest.ToTimer() : Stock(row);
-        if (!isResting && Hub.UseCount(row) < row.Limit)
+        card.UseCountText.Text = isOnCooldown ? cooldown.ToTimer() : Stock(row);
+        if (!isOnCooldown && Hub.UseCount(row) < row.Limit)
             _api.UiTools.ButtonAds(card.BuyButton);
         else
             _api.UiTools.ButtonDisabled(card.BuyButton);

@@ -124,7 +124,7 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         }
     }
 
-    private void ShowWarning() => _api.UiTools.ShowWarning(Text("achievement.new.reach_goal.title")).Forget("telling that it takes time");
+    private void ShowWarning() => _api.UiTools.ShowWarning(Text("achievement.new.reach_goal.title")).Forget("explaining a task");
 
     private async Task Higlight(Placement? target)
     {

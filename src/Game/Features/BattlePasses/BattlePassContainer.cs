@@ -19,8 +19,10 @@ public static class BattlePassContainer
     {
         public bool Premium;
 
-        /// <summary>The index of the last row that was collected on the free track; the next field is that of the premium track.</summary>
+        /// <summary>The index of the last row that was collected on the free track.</summary>
         public int FreeCollectedIndex = NothingCollected;
+
+        /// <summary>The index of the last row that was collected on the premium track.</summary>
         public int PremCollectedIndex = NothingCollected;
     }
 }

@@ -22,8 +22,9 @@ public sealed class BattlePassItemEntity(BattlePassPrototype prototype, int inde
     /// <summary>Whether the player has too few stars for the row.</summary>
     public bool Locked { get; set; }
 
-    /// <summary>Whether the free reward is the next one to collect; the next member is the same for the premium track.</summary>
+    /// <summary>Whether the free reward is the next one that the player can collect on the free track.</summary>
     public bool FreeWaitCollection { get; set; }
 
+    /// <summary>Whether the premium reward is the next one that the player can collect on the premium track.</summary>
     public bool PremWaitCollection { get; set; }
 }

@@ -159,7 +159,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
     private float TargetY(BattlePassItemEntity item) => _view!.ClampScroll(_view.DepthOf(item.View!) - RoomAboveRow);
 
     private void WarnOfOrder() =>
-        UI.ShowConfirm("battle_pass.warning.titile", "battle_pass.warning.desc", "ui.button.yes").Forget("telling what comes first");
+        UI.ShowConfirm("battle_pass.warning.titile", "battle_pass.warning.desc", "ui.button.yes").Forget("explaining the order of rewards");
 
     private async Task BuyAndUnlock()
     {

@@ -11,7 +11,7 @@ public sealed class GymLevelPrototype : IId
     /// <summary>How many points complete the level.</summary>
     public int Points { get; set; }
 
-    /// <summary>The points that the first activity gives; the next members are those of the other activities.</summary>
+    /// <summary>The points that the first activity gives. Points2 to Points4 are those of the other activities.</summary>
     public int Points1 { get; set; }
 
     public int Points2 { get; set; }
@@ -22,7 +22,7 @@ public sealed class GymLevelPrototype : IId
 
     public int PointsAd { get; set; }
 
-    /// <summary>The duration of the first activity in seconds; the next members are those of the other activities.</summary>
+    /// <summary>The duration of the first activity in seconds. Timer2 to Timer4 are those of the other activities.</summary>
     public int Timer1 { get; set; }
 
     public int Timer2 { get; set; }

@@ -49,9 +49,10 @@ public sealed class StickerPackWindowService(Context context, GameApi api, UiSer
             await DoShow();
     }
 
-    // For developers.
+    /// <summary>For developers: opens three packs, one of each colour.</summary>
     public void _Purple3() => OpenOneOfEach(1);
 
+    /// <summary>For developers: opens six packs, two of each colour.</summary>
     public void _Purple6() => OpenOneOfEach(2);
 
     protected override Task DoFill(StickerPackWindowView view)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tovlin.MiniGames.Digging;
 
-// What happens when a find is uncovered. If the window closes meanwhile, the next one resumes the finished level.
+/// <content>
+/// What happens when the player uncovers a find. If he closes the window meanwhile, the finished level goes on when he opens it again.
+/// </content>
 public sealed partial class DigGameScreenService
 {
     private const int RewardDelayMs = 1650;

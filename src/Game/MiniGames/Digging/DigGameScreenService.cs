@@ -119,7 +119,7 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
         if (isOpened)
             ThrowCrumbs(position);
         if (crystal is not null)
-            Collect(crystal).Forget("lifting a find");
+            Collect(crystal).Forget("collecting a find");
     }
 
     private void ThrowCrumbs(Vector3 corner)

@@ -89,9 +89,10 @@ public sealed class DigGameService : IService
             run.EndDate = Math.Max(run.EndDate, Now + SecondsForPaidEnergy);
     }
 
-    /// <summary>Unused, like the next method: <see cref="DigGameHub"/> gives the shovels, with an effect.</summary>
+    /// <summary>Gives the shovels for an advert. Unused: <see cref="DigGameHub"/> gives them, with an effect.</summary>
     public int AddAdEnergy() => Award(_tables.GeneralSettings.DigAdEnergyReward);
 
+    /// <summary>Gives the shovels for a new job. Unused: <see cref="DigGameHub"/> gives them, with an effect.</summary>
     public int AddEnergyPerWork() => Award(_tables.GeneralSettings.DigEnergyPerWork);
 
     public void CollectKey(string crystalId)

@@ -12,6 +12,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     public const int MaxTapCount = 120;
 
     private const int StepMax = 20;
+
+    /// <summary>A finger shows how to shoot until this much energy is used.</summary>
     private const int HintWhileMissing = 6;
 
     /// <summary>The number of consecutive shots.</summary>
@@ -39,6 +41,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     public Task ShowAsync() => IsViewActive ? Task.CompletedTask : ShowAndWait();
 
+    /// <summary>The money for a shot after this many consecutive ones.</summary>
     public double GetTapIncome(int tapCount)
     {
         var settings = _context.StaticData.GeneralSettings;
@@ -67,9 +70,10 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         TapCount = Math.Min(TapCount, MaxTapCount);
         ShowEnergy();
         if (_stepDt <= 0)
-            ReachStep();
+            ShowRisenReward();
     }
 
+    /// <summary>Ends the row of consecutive shots, so that the next shot earns the basic amount again.</summary>
     public void OnResetMultiplier()
     {
         (TapCount, _previousTapCount, _stepDt, _scaleState) = (0, 0, 0, false);
@@ -104,12 +108,14 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
             .BoundTo(label);
     }
 
+    /// <summary>Enlarges the gun slowly while the player shoots without a pause.</summary>
     public void ToScaleState()
     {
         Zoom(_view.TargetScale, _view.TargetPosition, 10);
         _view.HideContent.MoveY(-World.Current.CanvasSize.Y / 2 - 500, 20, Ease.Linear);
     }
 
+    /// <summary>Brings the gun back to its normal size.</summary>
     public void ToNormalState()
     {
         if (!_view.Exists())
@@ -149,7 +155,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collect?.Invoke();
     }
 
-    private void Leave() => DoHide().Forget("putting the money gun away");
+    private void Leave() => DoHide().Forget("closing the money gun");
 
     private void EndRound()
     {
@@ -180,7 +186,8 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _view.ProgressBar.SetAnimated((float)Gun.Energy / Gun.MaxEnergy, "");
     }
 
-    private void ReachStep()
+    /// <summary>Shows that the reward for a shot has risen.</summary>
+    private void ShowRisenReward()
     {
         _stepDt = StepMax;
         ActivateParticles(TapCount / StepMax - 1);

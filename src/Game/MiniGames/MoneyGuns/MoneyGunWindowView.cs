@@ -90,6 +90,7 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
         }
     }
 
+    /// <summary>Lets the banknote fly that the player has pressed on.</summary>
     public void AnimationSheet()
     {
         if (_currentSheet is not { } note)

@@ -134,7 +134,7 @@ public sealed class ProcessingAnimationValue : ProcessingAnimation
     protected override float EarlyStop => EndValueMod + (CurrentValue < 0.5f ? CurrentValue : CurrentValueBase);
 }
 
-/// <summary>The same with full turns of any value.</summary>
+/// <summary>A rotation in which a full turn can have any value, as its settings say.</summary>
 public sealed class ProcessingAnimationFullValue : ProcessingAnimation
 {
     public ProcessingAnimationSettings ProcessingAnimationSettings => _processingAnimationSettings;

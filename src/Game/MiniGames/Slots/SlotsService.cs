@@ -35,12 +35,14 @@ public sealed class SlotsService : IService
 
     private SlotsConfig Config => _static.Config ??= new();
 
-    private double JackpotShare => Config.IncreaseJackpotMultiplier * _dynamic.CurrentBet * _dynamic.CurrentRollMultiplier;
+    /// <summary>What a lost spin adds to the jackpot.</summary>
+    private double JackpotIncrease => Config.IncreaseJackpotMultiplier * _dynamic.CurrentBet * _dynamic.CurrentRollMultiplier;
 
     public void NextMultiplier() => SetMultiplier(Math.Min(_dynamic.CurrentMultiplierIndex + 1, Config.Multipliers.Length - 1));
 
     public void PreviousMultiplier() => SetMultiplier(Math.Max(_dynamic.CurrentMultiplierIndex - 1, 0));
 
+    /// <summary>Sets the bet to the hero's salary, but no more than a limit, times the multiplier with this index.</summary>
     public void SetMultiplier(int index)
     {
         _dynamic.CurrentRollMultiplier = Config.Multipliers[index];
@@ -49,6 +51,7 @@ public sealed class SlotsService : IService
         _events.UpdateMultiplier.OnNext(index);
     }
 
+    /// <summary>Draws the outcome of the next spin and the symbols that the reels will show.</summary>
     public void MakePredictionRoll()
     {
         var forced = _dynamic.ForceRollID.Length > 0 ? _dynamic.RollChances.Find(roll => roll.ID == _dynamic.ForceRollID) : null;
@@ -58,10 +61,12 @@ public sealed class SlotsService : IService
         _dynamic.PredictedRoll = outcome;
     }
 
+    /// <summary>The win that the machine shows for the drawn outcome; 0 if the spin is lost.</summary>
     public double ResultProfit() =>
         _dynamic.PredictedRoll.IsJackpot ? _dynamic.Jackpot : Math.Max(_dynamic.PredictedRoll.Multiplier, 0) * _dynamic.CurrentBet;
 
-    /// <summary>Settles the spin: pays a win, or adds a part of the lost bet to the jackpot. Returns whether the player has won.</summary>
+    /// <summary>Ends a spin: pays a win, or adds a part of the lost bet to the jackpot. Returns whether the player has won.</summary>
+    /// <param name="isPredicted">Whether an outcome has been drawn for this spin. Without one nothing happens.</param>
     public bool FinishSpin(bool isPredicted)
     {
         if (!isPredicted)
@@ -74,7 +79,7 @@ public sealed class SlotsService : IService
         var roll = _dynamic.PredictedRoll;
         if (!roll.IsWin)
         {
-            SetJackpot(_dynamic.Jackpot + JackpotShare);
+            SetJackpot(_dynamic.Jackpot + JackpotIncrease);
             return false;
         }
 
@@ -90,8 +95,10 @@ public sealed class SlotsService : IService
         return true;
     }
 
+    /// <summary>Keeps the chosen bet for the spin that begins now.</summary>
     public void SetCurrentBet() => _dynamic.CurrentBet = _dynamic.Bet;
 
+    /// <summary>Chooses the table of outcomes. Spins that the player has got for adverts have a table of their own.</summary>
     public void UpdateChances() => _dynamic.RollChances = _dynamic.AdSpins >= 1 ? Config.AdRolls : Config.Rolls;
 
     public void AddAdRolls(int count)
@@ -130,7 +137,7 @@ public sealed class SlotsService : IService
         if (roll.IsWin)
             WinCount++;
         else
-            _dynamic.Jackpot += JackpotShare;
+            _dynamic.Jackpot += JackpotIncrease;
         if (!roll.IsJackpot)
             return;
         JackpotCount++;

@@ -147,8 +147,8 @@ public sealed class SubGameSliderWindowView : SliderTrackView
         DaskAnimation.Placement.LocalScale = _course.Start.LocalScale;
         if (_course.GuestStart is { } guestStart)
             Guest!.Placement.LocalScale = guestStart.LocalScale;
-        GetOn(isHero: true, 0, 0);
-        GetOn(isHero: false, 0, 0);
+        MoveAlong(isHero: true, 0, 0);
+        MoveAlong(isHero: false, 0, 0);
     }
 
     /// <summary>Lets the story's object jump out of the water, in an arc that ends in the barrel.</summary>
@@ -170,8 +170,8 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public void GetOn(int hits, int misses, int toWin, float seconds)
     {
         var shareOfLoser = _course?.GuestStart is null ? 0 : ShareOfLoser;
-        GetOn(isHero: true, Share(hits, misses), seconds);
-        GetOn(isHero: false, Share(misses, hits), seconds);
+        MoveAlong(isHero: true, Share(hits, misses), seconds);
+        MoveAlong(isHero: false, Share(misses, hits), seconds);
 
         float Share(int own, int others) => own >= toWin ? 1 : Math.Min((own + others * shareOfLoser) / toWin, 0.9f);
     }
@@ -188,13 +188,14 @@ public sealed class SubGameSliderWindowView : SliderTrackView
     public void Fall()
     {
         if (_course is { GuestStart: null })
-            GetOn(isHero: true, 0, FallSeconds);
+            MoveAlong(isHero: true, 0, FallSeconds);
     }
 
+    /// <summary>Moves the hero or the guest, with his vehicle, to a place on the course.</summary>
     /// <param name="isHero">Whether to move the hero, or else the guest.</param>
     /// <param name="share">The share of the course that is covered then.</param>
     /// <param name="seconds">The duration of the movement.</param>
-    private void GetOn(bool isHero, float share, float seconds)
+    private void MoveAlong(bool isHero, float share, float seconds)
     {
         var (start, end) = isHero ? (_course?.Start, _course?.End) : (_course?.GuestStart, _course?.GuestEnd);
         if (start is null || end is null)

@@ -21,6 +21,7 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
 
     public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameFlapperWindowView.Data(), Run, cbOnComplete);
 
+    /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
     public void _Show() => Show(null).Forget("flying");
 
     public Task<bool> TestRun(SubGameFlapperWindowView view) => PlayOn(view, Run);

@@ -9,6 +9,7 @@ public sealed class SubGameSellCarWindowService(Context context, GameApi api, Ui
 {
     private const float OffStage = 701;
 
+    /// <summary>The numbers of the stories whose characters can come as buyers.</summary>
     private static readonly int[] Customers = [1, 2, 4, 5, 6, 7, 9, 10, 11, 13, 14, 16, 17, 20, 21, 23, 26, 28];
 
     private bool _close;

@@ -14,6 +14,7 @@ public sealed class SubGameSlider2WindowService(Context context, GameApi api, Ui
         return Play(new SubGameSlider2WindowView.Data(), Run, cbOnComplete);
     }
 
+    /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
     public void _Show() => Show(null).Forget("collecting points");
 
     protected override Task Init()

@@ -20,7 +20,8 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
         return Play(new SubGameSlider3WindowView.Data(), Run, cbOnComplete);
     }
 
-    public void _Show() => Show().Forget("making a sum come out");
+    /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
+    public void _Show() => Show().Forget("playing the game with a sum");
 
     protected override Task Init()
     {

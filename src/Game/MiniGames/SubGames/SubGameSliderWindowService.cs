@@ -30,6 +30,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         return Play(new SubGameSliderWindowView.Data(), Run, cbOnComplete);
     }
 
+    /// <summary>Starts the game without a story, so winning or losing has no effect.</summary>
     public void _Show() => Show(null).Forget("stopping the pin");
 
     public void HideTap()
@@ -84,6 +85,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
             await Wait(200);
         }
 
+        // Two hits in a row win without the last turn. It is marked as a hit, too.
         if (misses == 0)
         {
             await Wait(600);

@@ -72,7 +72,7 @@ public sealed class AdCascadeService : IService
         _dynamic.LastAdWatchTime = GameClock.Now;
         UpdateAlert();
         if (CanRestart)
-            ResetLater(_series).Forget("beginning the ladder of adverts anew");
+            ResetLater(_series).Forget("restarting the series of adverts");
         callback?.Invoke();
     }
 

@@ -5,8 +5,10 @@ public sealed partial class AdService
 {
     private static long Now => GameClock.Now.GetUnixTime();
 
+    /// <summary>Switches off the adverts between screens for good.</summary>
     public void BanInterstitial() => _ad.IsInterstitialsAllowed = false;
 
+    /// <summary>Switches off all adverts.</summary>
     /// <param name="seconds">How long adverts are switched off, added to the time that is left; less than 1 means for good.</param>
     public void ActivateNoAds(long seconds)
     {
@@ -18,6 +20,7 @@ public sealed partial class AdService
             Prolong(ENoAdsType.NoAdsTimed, ref _ad.NoAdsTimerEnd, seconds);
     }
 
+    /// <summary>Gives the player the rewards of adverts without showing them.</summary>
     /// <inheritdoc cref="ActivateNoAds"/>
     public void ActivateNoRewardAds(long seconds)
     {
@@ -29,6 +32,7 @@ public sealed partial class AdService
             Prolong(ENoAdsType.NoRewardAdsTimed, ref _ad.NoRewardAdsTimerEnd, seconds);
     }
 
+    /// <summary>Switches off the adverts between screens.</summary>
     /// <inheritdoc cref="ActivateNoAds"/>
     public void ActivateNoInterstitialAds(long seconds)
     {

@@ -51,7 +51,7 @@ public sealed partial class AdService
         }
         catch (Exception e)
         {
-            Log.Exception(e, "reporting what an advert has brought");
+            Log.Exception(e, "reporting the revenue of an advert");
         }
     }
 

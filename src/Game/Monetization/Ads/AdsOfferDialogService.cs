@@ -26,8 +26,10 @@ public sealed class AdsOfferDialogService(Context context, GameApi api, UiServic
         return _rewarded;
     }
 
+    /// <summary>For developers: shows the icon of an offer.</summary>
     public void _ShowIcon() => _api.Services.AdsOffer.ShowIcon(AdsOfferService.TestReward);
 
+    /// <summary>For developers: opens the window with an offer.</summary>
     public void _Show() => ApplyShow(AdsOfferService.TestReward, null, null);
 
     protected override Task DoFill(AdOfferView view)

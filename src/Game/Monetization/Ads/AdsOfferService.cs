@@ -21,6 +21,7 @@ public sealed class AdsOfferService(Context context, GameApi api) : IService
         button.ReBind(() => Offer(entity).Forget("offering money for an advert"));
     }
 
+    /// <summary>For developers: shows the icon of an offer.</summary>
     public void _ShowIcon() => ShowIcon(TestReward);
 
     private static void OnSecond(AdsOfferEntity entity)

@@ -22,7 +22,7 @@ public sealed partial class MediationAdImplementation
     private readonly Dictionary<string, int> _attributionTrackAdRevenueFailed = [];
     private readonly List<RevenueItem> _revenueItems = context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments;
 
-    /// <summary>Prepares the list of segments. In the table, the segment without an upper limit has a negative one.</summary>
+    /// <summary>Prepares the list of segments. A negative limit in the table means that the segment has no upper limit.</summary>
     public void InitRevenueSegments()
     {
         _revenueItems.Find(bucket => bucket.Revenue < 0)?.Revenue = double.MaxValue;

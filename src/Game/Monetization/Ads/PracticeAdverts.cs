@@ -27,12 +27,12 @@ public sealed class PracticeAdverts(Context context) : IAdverts
         return World.Current.Device.CountryCode;
     }
 
-    public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading an advert of the town");
+    public void Load(AdvertKind kind, string unit) => LoadSoon(kind, unit).Forget("loading a practice advert");
 
     public bool IsReady(AdvertKind kind, string unit) => !HasNoFill && _ready.Contains((kind, unit));
 
     public void Show(AdvertKind kind, string unit, string placement, string data) =>
-        Play(kind, unit, placement).Forget("an advert of the town");
+        Play(kind, unit, placement).Forget("showing a practice advert");
 
     private async Task LoadSoon(AdvertKind kind, string unit)
     {
@@ -57,7 +57,7 @@ public sealed class PracticeAdverts(Context context) : IAdverts
         }
         catch (Exception e)
         {
-            Log.Exception(e, "showing an advert of the town");
+            Log.Exception(e, "showing a practice advert");
         }
 
         if (isWatched is null)

@@ -38,6 +38,7 @@ public sealed class IapOffersNewService : IService
 
     public DateTime GetEndTime(IapOffersNewPrototype offer) => Find(offer)?.Timeout ?? GameClock.Now.AddSeconds(offer.Duration);
 
+    /// <summary>For developers: shows the icon of an offer, whatever its conditions are.</summary>
     public void _Show()
     {
         if (_context.StaticData.IapOffersNew.Map.TryGetValue("x1.sp10", out var offer))

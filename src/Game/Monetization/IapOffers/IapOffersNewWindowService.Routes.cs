@@ -28,6 +28,7 @@ public sealed partial class IapOffersNewWindowService
             _api.Executor.AddToQueue(() => Show(offer));
     }
 
+    /// <summary>For developers: shows the next offer of a route.</summary>
     public void _Show() => Show(RouteId);
 
     /// <summary>The first offer of the route with something that the player doesn't have. If he has everything, the last one.</summary>

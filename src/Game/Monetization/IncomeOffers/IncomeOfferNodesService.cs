@@ -15,7 +15,7 @@ public sealed class IncomeOfferNodesService(Context context)
     /// <param name="offer">The offer.</param>
     /// <param name="onBuy">Called after a purchase.</param>
     /// <param name="onLowMoney">Called when the player has too little money.</param>
-    /// <param name="collector">Ends the updates of the card when its row is released.</param>
+    /// <param name="collector">Its disposal ends the updates of the card.</param>
     public void FillSoftOffer(
         IncomeOfferView view, IncomeOfferPrototype offer, Action onBuy, Action? onLowMoney, CompositeDisposable collector)
     {
@@ -26,12 +26,12 @@ public sealed class IncomeOfferNodesService(Context context)
         Refresh();
         if (!Api.IncomeOffers.IsBought(offer.ID))
             collector.Add(context.Events.Currency.OnCurrencyUpdated.Where(change => change.Type == CurrencyType.Money).Subscribe(
-                _ => ShowPrice(view, offer)));
+                _ => UpdateBuyButton(view, offer)));
 
         void Refresh()
         {
             ShowBought(view, offer);
-            ShowPrice(view, offer);
+            UpdateBuyButton(view, offer);
         }
     }
 
@@ -47,6 +47,7 @@ public sealed class IncomeOfferNodesService(Context context)
         view.OnRefresh = () => ShowBought(view, offer);
     }
 
+    /// <summary>Buys the offer with the game's money.</summary>
     public void BuySoftOffer(IncomeOfferPrototype offer, Action? onLowMoney, Action onBuy)
     {
         Log.Info("Buy Soft Offer enter ");
@@ -64,7 +65,7 @@ public sealed class IncomeOfferNodesService(Context context)
         context.Services.Analytic.BuySoftIncomeOffer(offer.ID);
     }
 
-    /// <summary>Buys the offer in the store. The product contains the offer as a reward, so it isn't added here.</summary>
+    /// <summary>Buys the offer with real money. The store's product has the offer as its reward, so this method doesn't add it.</summary>
     public void BuyIapOffer(IncomeOfferPrototype offer, Action onBuy)
     {
         Log.Info("Buy IAP Offer enter");
@@ -92,7 +93,7 @@ public sealed class IncomeOfferNodesService(Context context)
         view.Button.Object.SetActive(!isBought);
     }
 
-    private void ShowPrice(IncomeOfferView view, IncomeOfferPrototype offer)
+    private void UpdateBuyButton(IncomeOfferView view, IncomeOfferPrototype offer)
     {
         if (Api.IsEnoughMoney(offer.SoftCost))
             Api.UiTools.ButtonBuy(view.Button);

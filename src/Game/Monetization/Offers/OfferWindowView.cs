@@ -35,7 +35,7 @@ public sealed class OfferWindowView : OfferWindow
             return;
         }
 
-        _api.Ui.ShowConfirmRaw("ALERT", $"OfferWindowView no OfferType.{type}", Text("ui.button.ok")).Forget("turning an offer away");
+        _api.Ui.ShowConfirmRaw("ALERT", $"OfferWindowView no OfferType.{type}", Text("ui.button.ok")).Forget("rejecting an offer");
         CloseAtOnce();
     }
 }

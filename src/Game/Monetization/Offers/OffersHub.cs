@@ -65,6 +65,7 @@ public sealed class OffersHub : IService, IHub
         return false;
     }
 
+    /// <summary>Shows the present offer of one kind if its window is due. Returns whether it was.</summary>
     public async Task<bool> CheckOffer(IapOffersDynamicManagedData? slot, bool important)
     {
         if (slot is not { NeedToShow: true, Current: { } offer } || !IsDue(offer, important))
@@ -84,6 +85,7 @@ public sealed class OffersHub : IService, IHub
         _ => _uiService.ShowBoosterOffer(new(offer)),
     };
 
+    /// <summary>Ends all offers to switch off the adverts between screens.</summary>
     public void ResetAllNoInterstitial()
     {
         var wasOnSale = _offersDynamicData.NoInterstitial.Current is not null;
@@ -92,6 +94,7 @@ public sealed class OffersHub : IService, IHub
             _events.NoInterstitial.Disable.OnNext(null);
     }
 
+    /// <summary>Takes an absence off the time of the offers that also run while the game is closed.</summary>
     public void ApplyOfflineTime(double offlineIntervalTotalSeconds)
     {
         foreach (var offer in _offersDynamicData.All.Select(slot => slot.Current).OfType<OffersDynamicInfo>())

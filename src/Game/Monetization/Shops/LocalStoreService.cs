@@ -45,7 +45,7 @@ public sealed class LocalStoreService(Context context) : IIAPService
         if (missing.Count > 0)
             context.Api.HardSave();
         var news = missing.Count > 0 ? Text("local_store.restored").Format(missing.Count) : Text("local_store.nothing_missing");
-        context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("telling what has come back");
+        context.Api.Ui.ShowConfirmRaw(Text("local_store.title"), news, Text("ui.button.ok")).Forget("reporting restored purchases");
     }
 
     private static bool IsPermanent(SimpleRewardPrototype reward) => PermanentRewards.Contains(reward.Type);

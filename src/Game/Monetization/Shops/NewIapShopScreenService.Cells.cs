@@ -73,7 +73,7 @@ public sealed partial class NewIapShopScreenService
         var card = _view.Scroller.TakeCell(PromoOf(entity.Prototype));
         var promo = _api.Services.CrossPromoApi;
         var isTv = entity.Prototype.Type == IapShopItemType.CrossPromoTv;
-        card.Button.ReBind(() => (isTv ? promo.CrossPromoTV() : promo.CrossPromoHD()).Forget("showing another game of ours"));
+        card.Button.ReBind(() => (isTv ? promo.CrossPromoTV() : promo.CrossPromoHD()).Forget("recommending another game"));
         entity.Higlight = () => card.Button.Pulse();
         return card;
     }

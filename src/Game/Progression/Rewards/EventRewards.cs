@@ -7,7 +7,7 @@ public sealed class StoryReward : RewardBase, IHiddenReward
 
     public override void Apply()
     {
-        Api.Ui.ReturnToMainView().Forget("making room for a story");
+        Api.Ui.ReturnToMainView().Forget("returning to the main screen for a story");
         Api.Story.PushToQueue(_id);
     }
 

@@ -3,7 +3,7 @@ using R3;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>Everything that a product of the store contains, without paying for it.</summary>
+/// <summary>Gives the player everything that a product of the store contains, without a payment.</summary>
 public sealed class IapReward : RewardBase
 {
     private string _id = "";
@@ -17,7 +17,7 @@ public sealed class IapReward : RewardBase
     }
 }
 
-/// <summary>Ends offers for ever, because the player has got what they sell in another way.</summary>
+/// <summary>Ends the offers with these ids for ever. Used when the player gets in another way what these offers sell.</summary>
 public sealed class BoosterOfferReward : RewardBase
 {
     private List<string> _ids = [];
@@ -31,6 +31,7 @@ public sealed class BoosterOfferReward : RewardBase
     protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
+/// <summary>Ends all offers with these tags for ever.</summary>
 public sealed class CompleteOfferByTagsReward : RewardBase
 {
     private List<string> _tags = [];
@@ -44,6 +45,7 @@ public sealed class CompleteOfferByTagsReward : RewardBase
     protected override void Read(object? data) => _tags = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
+/// <summary>Marks the offers with these ids as completed.</summary>
 public sealed class StarterOfferReward : RewardBase
 {
     private List<string> _ids = [];
@@ -53,6 +55,7 @@ public sealed class StarterOfferReward : RewardBase
     protected override void Read(object? data) => _ids = JsonConvert.DeserializeObject<List<string>>(Written(data)) ?? [];
 }
 
+/// <summary>Chooses an offer of the route with this id, and shows it after a delay.</summary>
 public sealed class IAPOffer : RewardBase
 {
     private string _id = "";
@@ -101,7 +104,9 @@ public sealed class AdsOfferPopup : RewardBase
     }
 }
 
-/// <summary>Opens a dialog that offers money for an advert, after some screens: "3_250" offers 250 after three.</summary>
+/// <summary>
+/// Opens a dialog that offers money for an advert after the player has opened some screens: "3_250" offers 250 after three screens.
+/// </summary>
 public sealed class AdsOfferPopupX : RewardBase
 {
     private const int CheckMs = 100;

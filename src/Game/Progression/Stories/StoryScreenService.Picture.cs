@@ -155,7 +155,7 @@ public sealed partial class StoryScreenService
 
         // The cat is the outcome, so the room is shown without him.
         sprites.SetHomeBehindGuest(_view.Home, _dynamic.Environment[PropertyType.Home].Current.Key, Messenger.Cat)
-            .Forget("emptying the place of the cat");
+            .Forget("hiding the cat at home");
     }
 
     /// <summary>Shows an outcome that has a scene of its own.</summary>
@@ -169,6 +169,6 @@ public sealed partial class StoryScreenService
         _view.Moment.Object.SetActive(true);
         _view.Moment.Alpha = 0;
         _view.Moment.FadeTo(1, SmallAnimation);
-        scene.Create(_view.Moment.Object).Get<MomentView>()?.Fill(_api, Emotion.Happy).Forget("showing a moment of his life");
+        scene.Create(_view.Moment.Object).Get<MomentView>()?.Fill(_api, Emotion.Happy).Forget("showing the scene of an outcome");
     }
 }

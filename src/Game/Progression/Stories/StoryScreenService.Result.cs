@@ -58,7 +58,7 @@ public sealed partial class StoryScreenService
         {
             if (!await Shrink(view.RightBubble.Placement))
                 return false;
-            Shrink(view.EmojiRightBubble.Placement).Forget("taking a guest's picture away");
+            Shrink(view.EmojiRightBubble.Placement).Forget("hiding the picture of a speech bubble");
         }
 
         return await Shrink(view.DescriptionContent);
@@ -111,7 +111,7 @@ public sealed partial class StoryScreenService
     private void OfferReroll(bool haveReRollAd)
     {
         Tools.ButtonAds(_view.Reroll, haveReRollAd ? Tools.AdText("story.reroll") : Text("story.reroll"));
-        Grow(_view.Reroll.Placement).Forget("offering another try");
+        Grow(_view.Reroll.Placement).Forget("showing the button for another try");
         _view.Reroll.ReBind(() =>
         {
             if (haveReRollAd)

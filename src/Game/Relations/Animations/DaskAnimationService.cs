@@ -1,17 +1,19 @@
 namespace Tovlin.Relations.Animations;
 
-/// <summary>Dresses the hero's figures and plays their reactions. The reactions go on after the methods have returned.</summary>
+/// <summary>
+/// Dresses the figures that show the hero, and plays their animations. A method that plays an animation returns before the animation ends.
+/// </summary>
 public sealed class DaskAnimationService(Context context, GameApi api) : IService
 {
     private const float FoodSoundDelay = 0.5f;
 
     private const string SillyHat = "silly-hat";
-    private const string LastWish = "story_wish_hat";
+    private const string HatWishTrigger = "story_wish_hat";
 
     private readonly DynamicData _dynamicData = context.DynamicData;
     private readonly GameApi _api = api;
 
-    /// <summary>The name of the hero's figure. It is another one in each life, and it turns grey with age.</summary>
+    /// <summary>The name of the figure that shows the hero. Each life has its own figure, and an old hero has one with grey hair.</summary>
     public string Person => HeroLooks.Loaded.FigureOf(_dynamicData.PlayerInfo.Life, Age);
 
     /// <summary>How far the hero's hat or outfit reaches above his head.</summary>
@@ -28,13 +30,14 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     /// Whether the hero wears the silly hat that he wished for in a story at the end of his life. If he gets more years to live, he takes
     /// it off until the end is near again.
     /// </summary>
-    private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(LastWish) && _api.Services.PlayerInfo.IsEndNear;
+    private bool WearsSillyHat => _api.Services.Trigger.IsActivatedRAW(HatWishTrigger) && _api.Services.PlayerInfo.IsEndNear;
 
     private bool IsSingle => !_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid();
 
     /// <summary>Shows the hero with his present age, clothes and mood.</summary>
     public void Update(DaskAnimationController controller) => PlayForShop(controller, ClothesKey);
 
+    /// <summary>Shows the hero at this age and in these clothes.</summary>
     public void SetSkin(DaskAnimationController controller, int age, string clothesKey)
     {
         controller.UpdateAge(age);
@@ -43,6 +46,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
 
     public void SetEmotion(DaskAnimationController controller, Emotion emotion) => Dress(controller.Animation, ClothesKey, emotion);
 
+    /// <summary>Shows the hero in other clothes than his own, at his present age.</summary>
     public void PlayForShop(DaskAnimationController controller, string clothesKey) =>
         SetSkin(controller, PlayerUtils.GetOldStepByAge(Age), clothesKey);
 
@@ -82,6 +86,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     public Task Talk(DaskAnimationController controller, bool angry) =>
         React(controller, figure => angry ? figure.AnimateAngryTalk() : figure.AnimateNormalTalk());
 
+    /// <summary>Lets the hero react to something new of this kind, with a sound.</summary>
     public Task GoodThingHappen(PropertyType type, DaskAnimationController controller)
     {
         switch (type)
@@ -101,7 +106,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return Task.CompletedTask;
     }
 
-    /// <summary>Lets the hero be happy again and again until he is hidden. If he is sad, he only smiles shyly.</summary>
+    /// <summary>Repeats the hero's happy animation until the figure is hidden. A sad hero only smiles shyly.</summary>
     public async Task Celebrate(PropertyType type, DaskAnimationController controller)
     {
         var isSad = Mood == Emotion.Sad;
@@ -131,10 +136,7 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         _ => figure.AnimateGoodThingHappen(),
     });
 
-    /// <summary>
-    /// Lets the hero react to the thing of this kind that he has now. Some things have a reaction of their own, because he uses them
-    /// differently.
-    /// </summary>
+    /// <summary>Lets the hero react to the thing of this kind that he has now. Some things have an animation of their own.</summary>
     public void EnjoyCurrent(PropertyType type, DaskAnimationController controller)
     {
         var key = type.IsEnvironment() ? _dynamicData.Environment[type].Current.Key : "";
@@ -148,8 +150,9 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     public void Feel(DaskAnimationController controller, CharacterEmotionType emotion) =>
         React(controller, figure => figure.Animate(figure.Moves.Emotions.GetValueOrDefault($"{emotion}")));
 
+    /// <summary>Plays an animation once, with a thing in the figure's hand.</summary>
     /// <param name="controller">The figure that moves.</param>
-    /// <param name="move">The name of the animation, which is played once.</param>
+    /// <param name="move">The name of the animation.</param>
     /// <param name="thing">The address of the picture that the figure holds meanwhile; empty for none.</param>
     public void Do(DaskAnimationController controller, string move, string thing) => React(controller, figure =>
     {
@@ -157,15 +160,15 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         return figure.Animate(move);
     });
 
-    /// <summary>Ends what the hero is doing and lets him rest.</summary>
+    /// <summary>Ends the hero's animation. He stands and waits again.</summary>
     public void Stop(DaskAnimationController controller)
     {
         controller.Animation.Reset();
-        Rest(controller.Animation);
+        PlayIdle(controller.Animation);
     }
 
     /// <summary>
-    /// Sets the figure's clothes, face and hair. Outfits with a hat cover the usual hair, so they have their own silver one.
+    /// Sets the figure's clothes, face and hair. Outfits with a hat have silver hair of their own, because the hat covers the usual hair.
     /// </summary>
     private void Dress(DaskAnimation figure, string clothesKey, Emotion mood)
     {
@@ -177,14 +180,14 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
         var head = HeroLooks.Loaded.Faces.GetValueOrDefault(mood) + hair + hat;
         (figure.Age, figure.Mood) = (Age, mood);
 
-        // If the looks stay the same, the hero finishes what he is doing.
+        // If the looks stay the same, the animation that is playing goes on.
         if (figure.IsReacting && figure.Skeleton.Outfit == $"{outfit} {head}")
             return;
         figure.SetSkin(outfit, head);
-        Rest(figure);
+        PlayIdle(figure);
     }
 
-    private void Rest(DaskAnimation figure)
+    private void PlayIdle(DaskAnimation figure)
     {
         Action idle = figure.Mood switch
         {
@@ -199,14 +202,14 @@ public sealed class DaskAnimationService(Context context, GameApi api) : IServic
     {
         if (controller.Animation.Mood is null)
             Update(controller);
-        ReactAndRest(controller.Animation, reaction).Forget("the hero's reaction");
+        ReactThenIdle(controller.Animation, reaction).Forget("the hero's reaction");
         return Task.CompletedTask;
     }
 
-    private async Task ReactAndRest(DaskAnimation figure, Func<DaskAnimation, Task> reaction)
+    private async Task ReactThenIdle(DaskAnimation figure, Func<DaskAnimation, Task> reaction)
     {
         await reaction(figure);
         if (figure.Exists() && !figure.IsReacting)
-            Rest(figure);
+            PlayIdle(figure);
     }
 }

@@ -17,10 +17,14 @@ public sealed class HeroLooks
     /// <summary>The hero's figure in the first life, in the second and so on. After the last one they start again.</summary>
     public List<string> Figures = [];
 
-    /// <summary>The same figures with grey temples, from <see cref="PlayerUtils.FirstGreyAge"/> on.</summary>
+    /// <summary>
+    /// The hero's figures with grey temples, from <see cref="PlayerUtils.FirstGreyAge"/> on, in the order of <see cref="Figures"/>.
+    /// </summary>
     public List<string> FirstGreyFigures = [];
 
-    /// <summary>The same figures with grey hair, from <see cref="PlayerUtils.GreyingAge"/> on.</summary>
+    /// <summary>
+    /// The hero's figures with grey hair, from <see cref="PlayerUtils.GreyingAge"/> on, in the order of <see cref="Figures"/>.
+    /// </summary>
     public List<string> GreyingFigures = [];
     public HeroMoves Hero = new();
     public PartnerMoves Partner = new();

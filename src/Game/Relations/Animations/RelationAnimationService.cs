@@ -39,7 +39,7 @@ public sealed class RelationAnimationService : IService
 
     /// <summary>Shows the person with this key standing still, for lists.</summary>
     public void PlayStatic(RelationAnimationController controller, string key) =>
-        Show(controller, key, _relationAnimator.AnimateStatic).Forget("showing somebody in a list");
+        Show(controller, key, _relationAnimator.AnimateStatic).Forget("showing a person in a list");
 
     public void PlayStaticEmotion(RelationAnimationController controller, string key, string emotion) =>
         Show(controller, key, figure => _relationAnimator.AnimateEmotion(figure, emotion)).Forget("showing how somebody feels");

@@ -19,7 +19,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
     private readonly Context _context = context;
     private readonly RelationContainer.Dynamic _dynamic = context.DynamicData.Relation;
 
-    /// <summary>Null if the player has chosen nothing, or couldn't pay.</summary>
+    /// <summary>The result of the action by the rules. Null if the player has chosen nothing, or couldn't pay.</summary>
     public async Task<RelationActionResult?> GetResult(Context context, Relation relation, RelationAction action)
     {
         _ = context;
@@ -38,12 +38,14 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
         return chosen;
     }
 
+    /// <summary>The result that replaces the usual one, if the configuration has one that is due; otherwise null.</summary>
     public ExtraAction? GetExtraAction(Context context, Relation relation, RelationAction action)
     {
         _ = context;
         return FirstDue(_config.ExtraActions, relation, action);
     }
 
+    /// <summary>The result that follows the usual one, if the configuration has one that is due; otherwise null.</summary>
     public ExtraAction? GetPostAction(Context context, Relation relation, RelationAction action)
     {
         _ = context;
@@ -102,7 +104,7 @@ public sealed partial class RelationActionResultManager(Context context, Relatio
     public Task<int> ShowOptionDialog(List<string> lines) =>
         _context.Services.ChooseOption.Show(new() { ListData = lines, HaveCloseButton = true });
 
-    /// <summary>Does nothing, because the window has this scene.</summary>
+    /// <summary>Does nothing. The scene of this name belongs to the relations window, where only developers start it.</summary>
     public Task PlayAskSex() => Task.CompletedTask;
 
     private static bool Holds(RelationActionCountCondition condition, int uses)

@@ -26,7 +26,7 @@ public sealed partial class RelationScreenService
         HideStatInfo();
         Info.Activate();
         _view.RelationListContent.Deactivate();
-        _animationService.Init(Info.Animation, relation.Key).Forget("showing somebody");
+        _animationService.Init(Info.Animation, relation.Key).Forget("showing a person");
         _view.Back.Activate();
 
         _view.Title.Text = Text(relation.Name);
@@ -91,7 +91,7 @@ public sealed partial class RelationScreenService
         Info.Wish.Text.Text = Text(wish.Prototype.Text);
         Info.Wish.Price.Text = $"{TextSpriteNames.Money.SpriteTag()} {wish.Prototype.Price.ToReadableString()}";
         if (wish is { Completed: true, Success: false })
-            ApplyWishFail(relation).Forget("a wish that has run out");
+            ApplyWishFail(relation).Forget("telling about a missed wish");
     }
 
     private void FillBonuses(Relation relation, bool isChanged)

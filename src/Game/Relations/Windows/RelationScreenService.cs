@@ -40,12 +40,12 @@ public sealed partial class RelationScreenService(Context context, GameApi api, 
     {
         var view = _view.AcceptRelationView;
         view.Activate();
-        _animationService.Init(view.Animation, relation.Key).Forget("showing a new face");
+        _animationService.Init(view.Animation, relation.Key).Forget("showing a new person");
         view.Name.Text = Text(relation.Name);
         view.Energy.Text = $"{relation.Energy}";
         view.Money.Text = MoneyText(relation);
         FillTraits(view.StatsInfo, relation, value => value);
-        view.AcceptButton.ReBind(() => AcceptRelation(view, relation).Forget("making a friend"));
+        view.AcceptButton.ReBind(() => AcceptRelation(view, relation).Forget("accepting a new person"));
         view.DeclineButton.ReBind(() => DeclineRelation(relation));
         view.Close.ReBind(view.Deactivate);
     }

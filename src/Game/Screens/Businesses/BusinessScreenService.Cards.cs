@@ -159,7 +159,7 @@ public sealed partial class BusinessScreenService
             Services.BusinessInfoDialog.Show(business, stars ?? business.Stars);
     }
 
-    private void ShowManagerInfo() => _ui.ShowConfirm("", "business.manager.open.info").Forget("telling of managers");
+    private void ShowManagerInfo() => _ui.ShowConfirm("", "business.manager.open.info").Forget("explaining managers");
 
     private void ShowLockedInfo() => _ui.ShowConfirm("", "business.manager.locked.info").Forget("telling why a business is locked");
 

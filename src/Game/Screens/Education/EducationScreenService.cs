@@ -49,6 +49,7 @@ public sealed class EducationScreenService : BaseScreenService2<EducationWindowV
     /// <summary>Redraws the visible cells. The list doesn't scroll.</summary>
     public void ReFill() => _scrollerData?.ReFresh();
 
+    /// <summary>For developers: scrolls to the place that the fields of this service describe.</summary>
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
     public void ScrollToTarget() => _view.Scroller.JumpTo(GetScrollTargetIndex(), scrollerOffset, cellOffset);

@@ -65,7 +65,7 @@ public sealed class EnvironmentButtons(Context context)
             case PropertyType.Relations:
                 return item.Level > Environment.CurrentLevel(item) + 1 ? OfLevel(item.Type, item.Level - 1) : null;
             default:
-                return IsStepOfLadder(item) && OfLevel(item.Type, item.Level - 1) is { } below
+                return NeedsPreviousLevel(item) && OfLevel(item.Type, item.Level - 1) is { } below
                     && !IsPreviousEnvironmentBought(item.Type, below.Level) ? below : null;
         }
     }
@@ -120,7 +120,7 @@ public sealed class EnvironmentButtons(Context context)
         return item.Cost != 0 ? EnvironmentButton.Price : EnvironmentButton.Free;
     }
 
-    private bool IsStepOfLadder(EnvironmentDynamic item) =>
+    private bool NeedsPreviousLevel(EnvironmentDynamic item) =>
         _requiredPreviousEnvironment && !item.IsPremium && (item.Level < FreeOrderLevel || !item.Prototype.IsIap);
 
     private EnvironmentPropertyPrototype? OfLevel(PropertyType type, int level) =>

@@ -82,7 +82,7 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
         // The partner looks as on the card that has opened this dialog.
         var moment = World.Current.Views.Find("environments/LoveMoment")!.Create(_view.Evening).Get<MomentView>()!;
         moment.Partner!.Key = _prototype.Key;
-        moment.Fill(_api, Emotion.Happy).Forget("showing the two of them");
+        moment.Fill(_api, Emotion.Happy).Forget("showing the hero with his partner");
     }
 
     /// <summary>Whether the player can pay the price or the first month, whichever is higher.</summary>

@@ -6,7 +6,7 @@ public sealed class EnvironmentConfirmDialogView : BaseDialogView
     public Label Title = null!;
     public Label Description = null!;
 
-    // Only one of these shows the thing. A home is seen from inside.
+    // The images for the different kinds of things, of which only one is visible. A home is seen from inside.
     public Image All = null!;
     public Image Relation_Clothes = null!;
     public Image Transport = null!;

@@ -14,7 +14,7 @@ public sealed partial class EnvironmentMarketNodeView : CardCell
     public SceneObject? TimeTextContainer;
     public Label? TimeText;
 
-    // Only one of these shows the thing. They differ in shape, because vehicles are wider than high.
+    // The images for the different kinds of things, of which only one is visible. Vehicles are wider than high.
     public Image All = null!;
     public Image Relation_Clothes = null!;
     public Image Transport = null!;

@@ -50,7 +50,7 @@ public sealed partial class EnvironmentScreenService2
 
     private string ButtonLabelOf(EnvironmentButton button, EnvironmentDynamic item) => button switch
     {
-        EnvironmentButton.Price => Tools.MoneyText(item.Cost),
+        EnvironmentButton.Price => Tools.MoneyText(Services.Properies.PriceOf(item.Prototype)),
         EnvironmentButton.Store => _api.IAP.GetIapProductInfo(item.Prototype.IapId) is { } product ? Tools.IapPriceText(product) : " ",
         _ => Text("ui.button.accept"),
     };
@@ -124,12 +124,12 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Puts a thing to use that was bought with real money, so there is nothing left to pay. The page closes.</summary>
     private void UseAndLeave(EnvironmentDynamic item)
     {
-        _api.BuyPropertyFromShop(item.Prototype, ViewType).Forget("showing a new thing");
+        _api.BuyPropertyFromShop(item.Prototype, ViewType).Forget("buying a belonging");
         ReFill();
     }
 
     private void Warn(string text) =>
-        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling what is in the way");
+        _ui.ShowConfirm(new() { Title = Text("alert_title_warning"), Info = text }).Forget("telling why a thing can't be bought");
 
     private void FillEnvOffer(EnvironmentScreen.Entity row, EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {

@@ -155,8 +155,9 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Shows the monthly cost. Hidden for food that costs nothing.</summary>
     private void FillMonthly(EnvironmentMarketNodeView card, EnvironmentDynamic item)
     {
-        card.RewardPerMonth.Object.SetActive(_propertyType != PropertyType.Food || item.Monthly > 0);
-        card.RewardPerMonth.Text = $"{(-item.Monthly).ToReadableString()}{Text("label_text_per_month")}";
+        var cost = Services.Properies.MonthlyCostOf(item.Prototype);
+        card.RewardPerMonth.Object.SetActive(_propertyType != PropertyType.Food || cost > 0);
+        card.RewardPerMonth.Text = $"{(-cost).ToReadableString()}{Text("label_text_per_month")}";
         if (_propertyType != PropertyType.Food)
             card.HouseRewardPerMonth?.Text = card.RewardPerMonth.Text;
     }

@@ -117,8 +117,9 @@ public sealed partial class EnvironmentScreenService2
                 view.Button.ReBind(() => CollectFoodUpgrade(food, view, index));
                 break;
             default:
-                Tools.ButtonText(view.Button, Tools.MoneyText(upgrade.Cost));
-                if (state == DishState.NotStarted && IsEnough(upgrade.Cost))
+                var price = Services.Properies.PriceOf(upgrade);
+                Tools.ButtonText(view.Button, Tools.MoneyText(price));
+                if (state == DishState.NotStarted && IsEnough(price))
                     Tools.ButtonBlueNorm(view.Button);
                 else
                     Tools.ButtonDisabledNorm(view.Button);
@@ -137,7 +138,7 @@ public sealed partial class EnvironmentScreenService2
     {
         if (Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress()
             && TryPay(
-                ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Cost,
+                Services.Properies.PriceOf(((FoodEnvironmentPrototype)food.Prototype).Upgrades[index]),
                 new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
             ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
     }
@@ -289,7 +290,7 @@ public sealed partial class EnvironmentScreenService2
     private void ReleaseFood()
     {
         if (_forceFoodPhraseOnClose)
-            ShowPendingFoodPhraseAfterClose().Forget("saying how the food was");
+            ShowPendingFoodPhraseAfterClose().Forget("showing what the hero says about his food");
         _forceFoodPhraseOnClose = false;
     }
 

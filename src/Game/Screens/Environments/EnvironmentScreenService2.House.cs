@@ -257,7 +257,7 @@ public sealed partial class EnvironmentScreenService2
         };
         var title = string.Concat(Enumerable.Repeat(TextSpriteNames.Star.SpriteTag(), stars));
         _ui.ShowConfirmRaw(title, Text(key, Tools.MoneyText(sum)) + (stars is 1 or 2 ? "\n" : ""), 0)
-            .Forget("telling what a star brings");
+            .Forget("explaining the stars of a home");
     }
 
     private void UpdateHouseTimers()

@@ -32,7 +32,7 @@ public sealed partial class EnvironmentScreenService2
     /// <summary>Fills the invitation with the partner, as she will look after the next step, and with her words.</summary>
     private void Invite(LoveInvitation invitation, EnvironmentDynamic step)
     {
-        _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing who invites him");
+        _api.UpdateRelationsOnMainScreen(invitation.Partner, step.Key).Forget("showing the partner in an invitation");
         invitation.Words.Text = Text(WordsOfPartner(step));
         invitation.Evening.Object.SetActive(!_buttons.IsTooYoung(step));
     }

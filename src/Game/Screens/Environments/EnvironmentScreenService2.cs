@@ -80,6 +80,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             _scrollerData.ReFresh();
     }
 
+    /// <summary>For developers: scrolls to the place that the fields of this service describe.</summary>
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
     /// <summary>Whether the next job needs this thing, or a better one of its kind than the hero has.</summary>

@@ -27,7 +27,7 @@ public sealed class HouseBlockView : Component
     /// <summary>The rent that can be collected now.</summary>
     public Slider HouseAccumulatedRentSlider = null!;
 
-    /// <summary>The same, together with the part that is still growing.</summary>
+    /// <summary>The rent that can be collected now, together with the part of the next payment that has already grown.</summary>
     public Slider HouseAccumulatedPerSecRentSlider = null!;
     public Label HouseAccumulatedRentText = null!;
     public Label HouseIncomeText = null!;

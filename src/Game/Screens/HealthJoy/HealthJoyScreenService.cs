@@ -17,6 +17,8 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     private HealthJoyStoreService Store => _context.Services.HealthJoyStore;
 
+    private PropertyLogicService Properties => _context.Services.Properies;
+
     private UiToolsHub Tools => _api.UiTools;
 
     /// <summary>The thing that the player gets for an advert.</summary>
@@ -130,8 +132,8 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
             return;
         }
 
-        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(item.Cost));
-        if (_api.IsEnoughMoney(item.Cost))
+        Tools.ButtonText(card.ButtonBuy, Tools.MoneyText(Properties.PriceOf(item)));
+        if (Properties.IsEnoughFor(item))
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
@@ -157,7 +159,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     /// <summary>Buys a thing. Checks the money again, because it may have changed since the button was drawn.</summary>
     private void Buy(HealthJoyStorePrototype item)
     {
-        if (!_api.IsEnoughMoney(item.Cost))
+        if (!Properties.IsEnoughFor(item))
         {
             Tools.GoToIapShopWithAlert();
             return;

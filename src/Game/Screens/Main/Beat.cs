@@ -8,7 +8,7 @@ public enum AnimationState
     Fast = 2,
 }
 
-/// <summary>Makes a picture pulse while there is too little of what it stands for, such as money or health.</summary>
+/// <summary>Makes an icon pulse, such as that of money or health, while the hero has too little of it.</summary>
 internal sealed class Beat(Image picture)
 {
     private const float LargestScale = 1.1f;

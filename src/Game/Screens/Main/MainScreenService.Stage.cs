@@ -84,6 +84,7 @@ public sealed partial class MainScreenService
     public Task ShowHomeBehindGuest(string? guest) =>
         _house.Exists() ? _spriteService.SetHomeBehindGuest(_house.Image, _shownHome, guest) : Task.CompletedTask;
 
+    /// <summary>Sets the placeholder that is visible until a home is loaded.</summary>
     public Task SetEmptyHome(string toKey) => _spriteService.SetHomeOnMainScreen(View?.MainSceneContent.HomeEmpty, toKey);
 
     public void SetEmptyHomeAlpha(float alpha) => View?.MainSceneContent.HomeEmpty.SetAlpha(alpha);
@@ -221,7 +222,7 @@ public sealed partial class MainScreenService
         if (_dynamicData.Education.State == EducationState.Active)
             Enjoy(PropertyType.Education);
         else if (_dynamicData.Education.State == EducationState.Completed)
-            _api.Services.DaskAnimationService.EducationEnd(view.MainSceneContent.Clothes).Forget("the hero has passed");
+            _api.Services.DaskAnimationService.EducationEnd(view.MainSceneContent.Clothes).Forget("celebrating a course");
     }
 
     private Task PulseStage() => View is { } view ? PulseOf(view.MainSceneContent.Placement, HomePulse) : Task.CompletedTask;
@@ -233,7 +234,7 @@ public sealed partial class MainScreenService
             _originalPositions.TryAdd(part, part.Placement.LocalPosition);
         stage.Transport.Object.SetActive(false);
         stage.Pledge.Object.SetActive(false);
-        stage.Keepsake.Show(null).Forget("clearing the stage");
+        stage.Keepsake.Show(null).Forget("hiding the keepsake");
         stage.Clothes.Object.SetActive(false);
         stage.Relations.Placement.LocalPosition = NormalPositionOf(stage.Relations.Object) + new Vector3(PartnerAway, 0, 0);
     }

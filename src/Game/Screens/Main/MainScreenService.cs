@@ -77,24 +77,24 @@ public sealed partial class MainScreenService : IService
         view.Activate();
         view.StageCaption.Show(Text("main_screen.welcome"), _dynamicData.Environment[PropertyType.Home].Current.Prototype, isParty: false);
         AllowTaps(view, false);
-        SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("bringing in the home");
+        SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("showing the home");
         await Flow.Delay(1200);
-        SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("bringing in the hero");
+        SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("showing the hero");
         await Flow.Delay(1000);
         if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
         {
-            SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("bringing in the partner");
+            SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("showing the partner");
             await Flow.Delay(1000);
         }
 
         if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
         {
-            SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("bringing in the vehicle");
+            SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("showing the vehicle");
             await Flow.Delay(800);
         }
 
         ShowPledge(view.MainSceneContent.Pledge);
-        BringKeepsake(view).Forget("bringing in something of his job");
+        BringKeepsake(view).Forget("showing the keepsake of his job");
         await Flow.Delay(400);
         AllowTaps(view, true);
         await ShowUi();
@@ -193,14 +193,14 @@ public sealed partial class MainScreenService : IService
         var info = _dynamicData.PlayerInfo;
         var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
         view.Collector.Add(looks.Subscribe(_ => _api.Services.RelationAnimation
-            .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("the partner ages and feels with him")));
+            .UpdateOnMainScreen(view.MainSceneContent.Relations).Forget("updating the partner's looks")));
         view.Collector.Add(_events.Story.OnStoryEnd.Subscribe(_ => ShowPledge(view.MainSceneContent.Pledge)));
         view.Collector.Add(_events.Work.OnWorkChanged.Subscribe(
-            _ => BringKeepsake(view).Forget("bringing home something of a new job")));
-        view.Collector.Add(looks.Subscribe(_ => RefreshHero().Forget("the hero ages and shows how he feels")));
+            _ => BringKeepsake(view).Forget("showing the keepsake of a new job")));
+        view.Collector.Add(looks.Subscribe(_ => RefreshHero().Forget("updating the hero's looks")));
         view.Collector.Add(_events.Education.OnEducationChange.Subscribe(_ => FollowCourse(view)));
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
-        RunPastimes(view).Forget("the quiet life of the room");
+        RunPastimes(view).Forget("animating what the hero does at home");
     }
 
     private async Task RefreshHero()

@@ -1,5 +1,6 @@
 namespace Tovlin.Screens.Main;
 
+/// <content>The icon that recommends another game.</content>
 public sealed partial class MainScreenView
 {
     [Wired]

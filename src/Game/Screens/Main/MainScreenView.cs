@@ -21,7 +21,7 @@ public sealed partial class MainScreenView : TypedView
     /// <summary>Tells the player that the days stand still because of a guest.</summary>
     public SceneObject VisitorHint = null!;
 
-    /// <summary>These two ask for a tap. They are only visible while a guest waits for one.</summary>
+    /// <summary>Asks for a tap, together with <see cref="VisitorFinger"/>. Both are only visible while a guest waits for a tap.</summary>
     public Label VisitorTap = null!;
     public Image VisitorFinger = null!;
 
@@ -105,7 +105,7 @@ public sealed partial class MainScreenView : TypedView
         Subscribe(_events.Cycle.DayDoneObservable, CelebrateFirstPay);
         Collector.Add(_context.Services.Localization.CurrentLanguage.Skip(1).Subscribe(_ => RefreshTexts()));
         Collector.Add(Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => UpdateEverySecondsOnlyOnTop()));
-        CheckAlertsSoon().Forget("the first look at the marks");
+        CheckAlertsSoon().Forget("checking the alerts of the main screen");
         yield return waiter;
     }
 
@@ -136,7 +136,7 @@ public sealed partial class MainScreenView : TypedView
         if (_needOffersGreedUpdate)
             FillIapOffers();
         if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
-            CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("the question before the end");
+            CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("asking before the game is closed");
     }
 
     /// <param name="withBooster">Whether a boost is active. It goes on while the game is closed.</param>

@@ -70,7 +70,7 @@ public sealed class PromotionBanner : Component
         if (Scene is null || World.Views.Find($"work/feasts/{work.Category}") is not { } feast)
             return;
         Scene.DestroyChildren();
-        feast.Create(Scene).Get<MomentView>()?.Fill(context.Api, Emotion.Happy).Forget("the feast at the top of a chapter");
+        feast.Create(Scene).Get<MomentView>()?.Fill(context.Api, Emotion.Happy).Forget("showing the scene of a finished chapter");
     }
 }
 

@@ -99,7 +99,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _view.SpeedUp.ReBind(SpeedUpAd);
         _view.SpeedUpTicket.ReBind(SpeedUpTicket);
         _collector.Add(
-            _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing that practice goes on")));
+            _context.Events.Work.OnWorkExpirienseChanged.Subscribe(_ => FollowExperience().Forget("showing new work experience")));
         return Task.CompletedTask;
     }
 
@@ -152,11 +152,11 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         view.Text.Text = _texts.Describe(prototype);
         view.Go.ReBind(() => GoTo(prototype));
         ShowFinger(view, false);
-        Test(entity);
+        ShowWhetherMet(entity);
         return entity;
     }
 
-    private void Test(RequirementEntity entity)
+    private void ShowWhetherMet(RequirementEntity entity)
     {
         entity.Done = Services.Requirements.Check(entity.Prototype);
         if (!entity.View.Exists())
@@ -209,7 +209,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         await _ui.ShowConfirmRaw(
             Text("alert_title_warning"), Text("ui.warning.work_skip_complete", MonthsToSkip), Text("ui.button.accept"));
         skip();
-        _requirements.ForEach(Test);
+        _requirements.ForEach(ShowWhetherMet);
         _onSpeedUp?.Invoke();
     }
 
@@ -221,7 +221,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         await Flow.Delay(200);
         if (!IsViewActive || !row.View.Exists())
             return;
-        _requirements.ForEach(Test);
+        _requirements.ForEach(ShowWhetherMet);
         Tools.HiglightRequirement(row.View);
         await Flow.Delay(300);
         if (!IsViewActive || !row.View.Exists())

@@ -175,8 +175,8 @@ public sealed partial class WorkScreenService
     private void ShowJobDialog(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
     /// <summary>
-    /// Refreshes the card from day to day: of the next job, because requirements can be met; of the present one, when it needs no more
-    /// months.
+    /// Keeps the card up to date every day. The card of the next job changes as requirements are met, that of the present job when the hero
+    /// has worked long enough.
     /// </summary>
     private void FollowDays(WorkScreen.Entity row, WorkScreenNodeView card, WorkPropertyPrototype work)
     {

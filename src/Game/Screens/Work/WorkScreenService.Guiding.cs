@@ -14,6 +14,7 @@ public sealed partial class WorkScreenService
 
     public bool IsFirstWork(WorkScreen.Entity row) => _dataList.IndexOf(row) == FirstWorkIndex;
 
+    /// <summary>Whether the hero has worked long enough in his present job to take the next one.</summary>
     public bool EnogthXp() => !IsExperienceShort;
 
     /// <summary>Scrolls to a job with an animation. If the hero still needs months in his present job, it scrolls there instead.</summary>
@@ -24,6 +25,7 @@ public sealed partial class WorkScreenService
             _view.Scroller.GlideTo(IndexOf(target), doScrollDuration, Ease.OutSine, 1, 1);
     }
 
+    /// <summary>For developers: scrolls to the place that the fields of this service describe.</summary>
     public void _ScrollToIndex() => _view.OrNull()?.Scroller.JumpTo(targetIndex, scrollerOffset, cellOffset);
 
     public void _MonthFx() => ShowMonth().Forget("showing a month of work");

@@ -5,7 +5,7 @@ namespace Tovlin.Screens.Work;
 /// </content>
 public sealed partial class WorkScreenService
 {
-    public void ReFillOnAccept() => ShowPromotion().Forget("showing the way to a new job");
+    public void ReFillOnAccept() => ShowPromotion().Forget("showing a promotion");
 
     /// <summary>
     /// Shows the banner for a new job, because the page covers the hero. It closes after a few seconds, or when he has finished speaking.

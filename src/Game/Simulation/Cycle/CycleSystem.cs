@@ -48,7 +48,7 @@ public sealed class CycleSystem : IService
             CycleProcess();
     }
 
-    /// <summary>Only moves the date; the next step notices that the year has changed.</summary>
+    /// <summary>Moves the date by a year. Its events come with the next day.</summary>
     [DeveloperEntry]
     public void AddYear() => _dynamic.CurrentDate = _dynamic.CurrentDate.AddYears(1);
 

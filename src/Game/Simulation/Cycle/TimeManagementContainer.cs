@@ -35,7 +35,7 @@ public static class TimeManagementContainer
         /// <summary>How many times faster than normal days pass; 0 stops them.</summary>
         public float TimeModifier = 1;
 
-        /// <summary>How many seconds the player may still change the speed, if only for a while.</summary>
+        /// <summary>How many seconds the player may still change the speed; <see cref="Never"/> if there is no such limit.</summary>
         public float AvailableTime = Never;
         public long EndTime = Never;
         public TimeState CurrentState = TimeState.Normal;

@@ -97,11 +97,7 @@ public sealed class EducationService : IService
     public void UnPauseEducation() => _dynamic.State = EducationState.Active;
 
     /// <summary>How many months the course takes with the player's boosts.</summary>
-    public int GetModifiedDuration(EducationPropertyPrototype course)
-    {
-        var speed = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.EducationSpeedMultiplier);
-        return Math.Max(1, (int)MathF.Ceiling(course.Duration / speed));
-    }
+    public int GetModifiedDuration(EducationPropertyPrototype course) => DurationWith(_context.DynamicData.PremiumModifiers, course);
 
     /// <summary>How many months the hero must study to finish the course of this level and all courses before it.</summary>
     public int MonthsUntil(int level) =>
@@ -117,7 +113,9 @@ public sealed class EducationService : IService
     }
 
     /// <summary>The monthly fee of the running course; 0 while it is paused.</summary>
-    public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current } ? current.Prototype.Monthly : 0;
+    public float GetMonthlyCost() => _dynamic is { State: EducationState.Active, Current: { } current }
+        ? _context.Services.Properies.MonthlyCostOf(current.Prototype)
+        : 0;
 
     /// <summary>The monthly fee with its purpose, for the accounts; empty while no course runs.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo() => _dynamic.State == EducationState.Active
@@ -129,6 +127,7 @@ public sealed class EducationService : IService
 
     public List<EducationPropertyPrototype> GetPropertyPrototypes() => _static.Repository.List;
 
+    /// <summary>Whether this is the course after the highest finished one.</summary>
     public bool IsNext(int level) => level == _dynamic.CompletedLevel + 1;
 
     public bool IsLocked(int level) => level > _dynamic.CompletedLevel + 1;
@@ -143,9 +142,14 @@ public sealed class EducationService : IService
 
     public bool IsReadyNext(int level) => IsNext(level) && ExperienceOk();
 
+    /// <summary>Whether the current course has no months left, or there is no course.</summary>
     public bool ExperienceOk() => _dynamic.Current is not { MonthsLeft: > 0 };
 
+    /// <summary>Whether a course is finished but its exam is still to be passed.</summary>
     public bool HasUnexamEducation() => _dynamic.State == EducationState.Unexam;
+
+    private static int DurationWith(PremiumModifiersSystemDynamicData boosts, EducationPropertyPrototype course) =>
+        Math.Max(1, (int)MathF.Ceiling(course.Duration / boosts.GetMultiplier(EPremiumModifierType.EducationSpeedMultiplier)));
 
     private void CompleteAndSave(EducationDynamic current)
     {
@@ -161,13 +165,19 @@ public sealed class EducationService : IService
         _events.OnEducationChange.OnNext(Unit.Default);
     }
 
-    /// <summary>Shortens the running course when the player gets a boost that speeds up learning.</summary>
+    /// <summary>
+    /// Shortens the running course when the player gets a boost that speeds up learning. Earlier boosts have shortened it already.
+    /// </summary>
     private void OnModifierAdded(PremiumModifierSettings modifier)
     {
         if (modifier.ModifierType != EPremiumModifierType.EducationSpeedMultiplier || !_dynamic.ActiveOrPaused
             || _dynamic.Current is not { } current)
             return;
-        current.MonthsLeft += GetModifiedDuration(current.Prototype) - current.Prototype.Duration;
+        var before = new PremiumModifiersSystemDynamicData
+        {
+            Modifiers = _context.DynamicData.PremiumModifiers.Modifiers.FindAll(owned => owned != modifier),
+        };
+        current.MonthsLeft += GetModifiedDuration(current.Prototype) - DurationWith(before, current.Prototype);
         if (current.MonthsLeft < 1)
             CompleteAndSave(current);
         else

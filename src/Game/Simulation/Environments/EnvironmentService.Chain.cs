@@ -14,6 +14,7 @@ public sealed partial class EnvironmentService
 
     public bool IsRegularClothesOwned(string id) => GetOwnedRegularIds(PropertyType.Clothes).Contains(id);
 
+    /// <summary>Whether the item is the next one that the hero may buy. How much money he has doesn't matter.</summary>
     /// <param name="previousRequired">What must be bought before this item; null for the first item of the chain.</param>
     public bool CanPurchaseRegularTransport(EnvironmentDynamic? item, out EnvironmentDynamic? previousRequired) =>
         CanPurchaseRegular(PropertyType.Transport, item, out previousRequired);

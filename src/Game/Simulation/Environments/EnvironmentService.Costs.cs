@@ -7,7 +7,8 @@ namespace Tovlin.Simulation.Environments;
 public sealed partial class EnvironmentService
 {
     /// <summary>The monthly cost that warnings and accounts use. A premium belonging that the player has bought costs nothing.</summary>
-    public float GetMonthlyCost(EnvironmentDynamic item) => item.IsPremium && IsPremiumBought(item) ? 0 : item.Monthly;
+    public float GetMonthlyCost(EnvironmentDynamic item) =>
+        item.IsPremium && IsPremiumBought(item) ? 0 : _context.Services.Properies.MonthlyCostOf(item.Prototype);
 
     /// <summary>The monthly costs of everything in use with their purposes, for the accounts.</summary>
     public Dictionary<MoneyOperationContext, float> GetCostInfo()
@@ -28,7 +29,7 @@ public sealed partial class EnvironmentService
     public float GetCost(EnvironmentDynamic item) => item switch
     {
         { IsPremium: true } => 0,
-        { Cost: > 0 } => item.Cost,
+        _ when _context.Services.Properies.PriceOf(item.Prototype) is > 0 and var price => price,
         _ => GetMonthlyCost(item),
     };
 

@@ -1,5 +1,6 @@
 namespace Tovlin.Simulation.Environments;
 
+/// <content>Saves and loads the hero's belongings.</content>
 public sealed partial class EnvironmentService
 {
     private void OnSave(PersistentData data)

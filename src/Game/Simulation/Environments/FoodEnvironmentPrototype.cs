@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Simulation.Environments;
 
+/// <summary>A row of the table of food. It holds several dishes, which the player cooks one after another.</summary>
 public sealed partial class FoodEnvironmentPrototype : EnvironmentPropertyPrototype
 {
     private List<FoodUpgradePrototype>? _parsed;

@@ -19,16 +19,19 @@ internal sealed class FoodUpgrades(Context context)
     public FoodEnvironmentPrototype? Find(string id) => context.StaticData.Environments.FoodPrototypes.Data.GetValueOrDefault(id);
 
     /// <summary>
-    /// The progress with the food in use. If there is none yet, returns an empty record, which becomes part of the life with
-    /// <see cref="Keep"/>.
+    /// The progress with the food in use. If there is none yet, returns an empty record, which isn't saved until <see cref="Keep"/> is
+    /// called.
     /// </summary>
     public FoodUpgradeDynamic GetOrCreateCurrentFoodUpgradeState() => GetCurrentFoodUpgradeState() ?? CreateEmptyFoodUpgradeState();
 
     public FoodUpgradeDynamic? GetCurrentFoodUpgradeState() => Food.FoodUpgrades.GetValueOrDefault(CurrentId);
 
-    /// <summary>The progress that holds the search for the next food. Without any food it has a record of its own.</summary>
+    /// <summary>
+    /// The record with the search for the next food: that of the food in use, or a separate one while the hero has no food.
+    /// </summary>
     public FoodUpgradeDynamic GetFoodSearchState() => Food.FoodUpgrades.GetValueOrDefault(Key) ?? CreateEmptyFoodUpgradeState();
 
+    /// <summary>Makes the record part of the life, so that it is saved.</summary>
     public void Keep(FoodUpgradeDynamic state) => Food.FoodUpgrades[Key] = state;
 
     /// <summary>Starts a dish that isn't collected, unless another one cooks or a search for food runs.</summary>

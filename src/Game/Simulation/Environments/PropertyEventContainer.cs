@@ -4,6 +4,9 @@ namespace Tovlin.Simulation.Environments;
 
 public sealed class PropertyEventContainer
 {
+    /// <summary>
+    /// Raised by whoever changes a belonging, a job or a course. The monthly income and what is shown of it are worked out anew then.
+    /// </summary>
     public Subject<PropertyChangeEventArgs> OnAnyPropertyChanged = new();
 
     /// <summary>Comes when a course begins or goes on after a pause.</summary>

@@ -1,7 +1,8 @@
 namespace Tovlin.Simulation.Environments;
 
 /// <summary>
-/// Buys belongings, health, joy, jobs and courses, and knows their prices. Cars of the garage and businesses are bought elsewhere.
+/// Buys belongings, health, joy, jobs and courses. Whoever shows or takes their price or monthly cost asks here. Cars of the garage and
+/// businesses are bought elsewhere.
 /// </summary>
 public sealed class PropertyLogicService : IService
 {
@@ -48,6 +49,9 @@ public sealed class PropertyLogicService : IService
         _ => item.Cost,
     };
 
+    /// <summary>The price of a dish, which the player pays when it begins to cook.</summary>
+    public float PriceOf(FoodUpgradePrototype dish) => dish.Cost;
+
     /// <summary>The monthly cost that the item brings with it.</summary>
     public float MonthlyCostOf(BaseElementPrototype item) => item switch
     {
@@ -65,7 +69,7 @@ public sealed class PropertyLogicService : IService
     {
         PropertyType.Work => _work.GetModifierSalary(),
         PropertyType.Education => _education.GetMonthlyCost(),
-        _ when type.IsEnvironment() => _context.DynamicData.Environment[type].Current.Monthly,
+        _ when type.IsEnvironment() => MonthlyCostOf(_context.DynamicData.Environment[type].Current.Prototype),
         _ => 0,
     };
 

@@ -17,7 +17,7 @@ public sealed class HealthService(Context context) : VitalService(context, conte
     /// <summary>The joy after the next month, because a month changes joy before health.</summary>
     protected override float OtherInNextMonth => _context.Services.Joy.GetNextValue();
 
-    protected override int ChanceFrom => 50;
+    protected override int LastChanceReturnsAbove => 50;
 
     protected override float RelationBonus => _relation.Bonuses.Health;
 
@@ -26,5 +26,5 @@ public sealed class HealthService(Context context) : VitalService(context, conte
     /// <summary>Below this health, every month shortens the hero's life.</summary>
     internal override int GetLimit() => _staticData.GeneralSettings.LifetimeLowHealthBorder;
 
-    protected override VitalPersistent PartOf(PersistentData data) => data.Health;
+    protected override VitalPersistent SavedIn(PersistentData data) => data.Health;
 }

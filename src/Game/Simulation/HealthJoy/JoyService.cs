@@ -15,7 +15,7 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override (string Name, VitalDynamic Vital) Other => ("health", _dynamicData.Health);
 
-    protected override int ChanceFrom => 30;
+    protected override int LastChanceReturnsAbove => 30;
 
     protected override float RelationBonus => _dynamicData.Relation.Bonuses.Joy;
 
@@ -60,12 +60,12 @@ public sealed partial class JoyService(GameApi api, Context context) : VitalServ
 
     protected override float GetMonthlyRate() => GetRateWithPenalties();
 
-    protected override float GetHaste(int months) => FactorOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
+    protected override float GetRateFactor(int months) => FactorOf(GetPenaltiesAfter(months).Sum(penalty => penalty.Penalty));
 
     /// <summary>Below this joy, the hero's health falls faster.</summary>
     internal override int GetLimit() => api.Services.Health.GetLimitOfOther();
 
-    protected override VitalPersistent PartOf(PersistentData data) => data.Joy;
+    protected override VitalPersistent SavedIn(PersistentData data) => data.Joy;
 
     private static float FactorOf(float penalties) => penalties == 0 ? 1 : penalties;
 

@@ -11,7 +11,7 @@ public abstract class VitalService : IService
     private const int LowPoint = 30;
     private const int RecoveredAbove = 50;
 
-    /// <summary>Used while the table isn't loaded. It changes nothing.</summary>
+    /// <summary>The table row that is used until the table is loaded. It has no monthly change.</summary>
     protected static readonly PersonalPropertyPrototype Unchanging = new();
 
     private readonly VitalDynamic _dynamic;
@@ -40,17 +40,21 @@ public abstract class VitalService : IService
     /// <summary>The name of this value in the formulas.</summary>
     protected abstract string Name { get; }
 
-    /// <summary>Health falls faster without joy, and joy without health. This is the other value with its name in the formulas.</summary>
+    /// <summary>
+    /// Joy if this value is health, and health if this is joy, with its name in the formulas. If one is low, the other falls faster.
+    /// </summary>
     protected abstract (string Name, VitalDynamic Vital) Other { get; }
 
-    /// <summary>The other value as it will be when the next month changes this one.</summary>
+    /// <summary>What <see cref="Other"/> will be at the moment when the next month changes this value.</summary>
     protected virtual float OtherInNextMonth => Other.Vital.Value.Value;
 
     /// <summary>When the value rises above this, the hero can survive another fall to 0.</summary>
-    protected abstract int ChanceFrom { get; }
+    protected abstract int LastChanceReturnsAbove { get; }
 
+    /// <summary>What friends and partners add to this value each month.</summary>
     protected abstract float RelationBonus { get; }
 
+    /// <summary>What friends and partners add to the maximum.</summary>
     protected abstract float RelationMaxBonus { get; }
 
     protected bool IsUnlocked => _dynamicData.GameTrigger.IsActivate(GameTriggers.HealthJoyUnlocked);
@@ -69,8 +73,8 @@ public abstract class VitalService : IService
 
         var sum = SumWith(value);
         if (sum <= 0)
-            sum = Survive();
-        else if (sum > ChanceFrom)
+            sum = FallToZero();
+        else if (sum > LastChanceReturnsAbove)
             _dynamic.LastChance = true;
         _dynamic.Value.Value = sum;
         _events.OnChanged.OnNext(sum);
@@ -87,8 +91,8 @@ public abstract class VitalService : IService
             UpdateWarning();
     }
 
-    /// <summary>Works out the monthly change for the present state.</summary>
-    public void UpdateExpenses() => ShowRate(GetMonthlyRate());
+    /// <summary>Works out the monthly change anew, with the hero's present health, joy, age and belongings.</summary>
+    public void UpdateExpenses() => SetRate(GetMonthlyRate());
 
     /// <summary>The change that the next month will apply; 0 while an elixir works.</summary>
     public float GetModifiableExpenses() => _dynamicData.Modifiers.Have(ModifierType.Elixir) ? 0 : _dynamic.Expenses.Value;
@@ -96,7 +100,7 @@ public abstract class VitalService : IService
     /// <summary>The result of the formulas for the hero's present age, joy and health.</summary>
     public float GetRate() => ExpressionSolver.Solve<float>(Prototype.Expressions, _arguments.GetExpressionArguments());
 
-    /// <summary>What belongings and friends add each month.</summary>
+    /// <summary>What belongings and friends add to this value each month.</summary>
     public float GetBonus()
     {
         var sum = 0f;
@@ -127,23 +131,27 @@ public abstract class VitalService : IService
 
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
-    /// <summary>Works out the change of the next month from what is known today.</summary>
-    internal void Foresee() => ShowRate(GetRateWith(Other.Name, OtherInNextMonth) * GetHaste(_dynamicData.Cycle.MonthCount + 1));
+    /// <summary>
+    /// Works out the monthly change as the next month will do it: with <see cref="OtherInNextMonth"/> and one more month of life.
+    /// </summary>
+    internal void Foresee() => SetRate(GetRateWith(Other.Name, OtherInNextMonth) * GetRateFactor(_dynamicData.Cycle.MonthCount + 1));
 
-    /// <summary>Whether the value falls faster next month because the other one is low.</summary>
+    /// <summary>Whether this value falls faster next month because <see cref="Other"/> is low.</summary>
     internal bool IsWornByOther() => GetWearByOther() < 0;
 
-    /// <summary>How much more the next month takes because the other value is low, as a negative number; 0 if it isn't.</summary>
+    /// <summary>
+    /// How much more the next month takes from this value because <see cref="Other"/> is low, as a negative number; 0 if it isn't low.
+    /// </summary>
     internal float GetWearByOther()
     {
         var wear = GetRateWith(Other.Name, OtherInNextMonth) - GetRateWith(Other.Name, Other.Vital.MaxValue);
-        return Math.Min(0, wear) * GetHaste(_dynamicData.Cycle.MonthCount + 1);
+        return Math.Min(0, wear) * GetRateFactor(_dynamicData.Cycle.MonthCount + 1);
     }
 
     /// <summary>Below this value, a month harms the hero more than usual; 0 if there is no such limit.</summary>
     internal abstract int GetLimit();
 
-    /// <summary>When the other value is below this, even a full value falls faster; 0 if there is no such limit.</summary>
+    /// <summary>When <see cref="Other"/> is below this, this value falls faster even if it is full; 0 if there is no such limit.</summary>
     internal int GetLimitOfOther()
     {
         var (arguments, limit) = (_arguments.GetExpressionArguments(), Other.Vital.MaxValue);
@@ -160,7 +168,7 @@ public abstract class VitalService : IService
         }
     }
 
-    /// <summary>The reason for the monthly change. The keys of the texts that explain it end in this word.</summary>
+    /// <summary>The reason for the monthly change, as the last word of the keys of the texts that explain it.</summary>
     internal string GetReason()
     {
         if (IsWornByOther())
@@ -189,12 +197,13 @@ public abstract class VitalService : IService
     /// <summary>The result of the formulas for this month.</summary>
     protected virtual float GetMonthlyRate() => GetRate();
 
-    /// <summary>By how much the result of the formulas is multiplied after so many months of life.</summary>
-    protected virtual float GetHaste(int months) => 1;
+    /// <summary>The number by which the result of the formulas is multiplied when the hero has lived this many months.</summary>
+    protected virtual float GetRateFactor(int months) => 1;
 
-    protected abstract VitalPersistent PartOf(PersistentData data);
+    /// <summary>The record of this value in a save.</summary>
+    protected abstract VitalPersistent SavedIn(PersistentData data);
 
-    /// <summary>The result of the formulas if the value with this name were different.</summary>
+    /// <summary>The result of the formulas if the named value, health or joy, were this number.</summary>
     private float GetRateWith(string name, float value)
     {
         var arguments = _arguments.GetExpressionArguments();
@@ -202,7 +211,7 @@ public abstract class VitalService : IService
         return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
     }
 
-    private void ShowRate(float rate)
+    private void SetRate(float rate)
     {
         _dynamic.Rate = rate;
         _dynamic.Expenses.Value = rate + GetBonus();
@@ -211,7 +220,8 @@ public abstract class VitalService : IService
 
     private float SumWith(float value) => Math.Min((_dynamic.Value.Value + value).RoundTo(2), _dynamic.MaxValue);
 
-    private float Survive()
+    /// <summary>Uses the hero's last chance, or sets the cause of his death. Returns the new value: 1 if he survives, or 0.</summary>
+    private float FallToZero()
     {
         if (_dynamic.LastChance)
         {
@@ -219,7 +229,8 @@ public abstract class VitalService : IService
             return 1;
         }
 
-        // The hero survives every collapse. A death of old age must stay one, or a hero whose value is at the bottom would never die.
+        // After a death of health or joy the player can always go on with the same life, but not after a death of old age. So the latter
+        // isn't replaced, otherwise a hero without health or joy would never die of age.
         if (_dynamicData.PlayerInfo.Dead != DeathType.Age)
             _dynamicData.PlayerInfo.Dead = DeathCause;
         return 0;
@@ -247,21 +258,21 @@ public abstract class VitalService : IService
 
     private void OnLoad(PersistentData data)
     {
-        Begin(data);
-        _dynamic.ModifiersUsedCount = PartOf(data).ModifiersUsedCount;
-        _dynamic.ModifiersUsed = PartOf(data).ModifiersUsed;
+        Restore(data);
+        _dynamic.ModifiersUsedCount = SavedIn(data).ModifiersUsedCount;
+        _dynamic.ModifiersUsed = SavedIn(data).ModifiersUsed;
     }
 
     private void OnDeath(PersistentData data)
     {
-        Begin(data);
+        Restore(data);
         _dynamic.AdditionalBonus.Clear();
         _dynamic.ModifiersUsed.Clear();
     }
 
-    private void Begin(PersistentData data)
+    private void Restore(PersistentData data)
     {
-        var saved = PartOf(data);
+        var saved = SavedIn(data);
         _dynamic.Value.Value = saved.Value;
         _dynamic.Expenses.Value = saved.Expenses;
         _dynamic.MaxValueEternalBonus = saved.MaxValueEternalBonus;
@@ -270,7 +281,7 @@ public abstract class VitalService : IService
 
     private void OnSave(PersistentData data)
     {
-        var saved = PartOf(data);
+        var saved = SavedIn(data);
         saved.Value = _dynamic.Value.Value;
         saved.MaxValueEternalBonus = _dynamic.MaxValueEternalBonus;
         saved.Expenses = _dynamic.Expenses.Value;

@@ -17,7 +17,7 @@ public enum ModifierType
 /// <summary>A boost. Its time runs even while the game is closed.</summary>
 public sealed class ModifierDynamic
 {
-    /// <summary>A boost that is given under an id that the player has already lengthens the first one.</summary>
+    /// <summary>A second boost with the same id isn't added, but lengthens the first one.</summary>
     public required string Id;
 
     /// <summary>When the boost ends, on the game's clock; the largest date if it never ends.</summary>

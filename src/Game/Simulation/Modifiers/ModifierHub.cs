@@ -1,7 +1,7 @@
 namespace Tovlin.Simulation.Modifiers;
 
 /// <summary>
-/// Rewards and purchases give their boosts here. Each uses an id of its own, so that a second boost from it lengthens the first.
+/// Adds the boosts that rewards and purchases give. Each source has its own id, so that its next boost lengthens the last one.
 /// </summary>
 public sealed class ModifierHub : IHub
 {

@@ -70,7 +70,9 @@ public sealed class OfflineIncomeService : IService
     public GaragePrototype? WantBuyGarageCar() =>
         _context.StaticData.Garage.Repository.List.Find(car => car.WorkLevel == _context.DynamicData.Work.Level);
 
-    /// <summary>How much money the player lacks for that car; negative if he has more than enough.</summary>
+    /// <summary>
+    /// How much money the player lacks for the car of his job; negative if he has more than enough, 0 if there is no such car.
+    /// </summary>
     public double OfflineBonus_ToBuyGarageCar()
     {
         if (WantBuyGarageCar() is not { } car)

@@ -34,6 +34,7 @@ public sealed class PlayerInfoService : IPlayerInfoService
 
     private bool HasElixir => _context.DynamicData.Modifiers.Have(ModifierType.Elixir);
 
+    /// <summary>Updates the hero's stage of life and his mood, and asks for his name once he is grown up.</summary>
     public void Update()
     {
         if (!_dynamic.NameChanged && _dynamic.Age >= AgeForNaming)
@@ -70,9 +71,8 @@ public sealed class PlayerInfoService : IPlayerInfoService
     }
 
     /// <summary>
-    /// Moves the end of the hero's life; a negative number shortens it. If the end has passed while an elixir kept the hero alive, the
-    /// months count from today. If it passed within the last month, they count from that day: the end of a life is checked only once a
-    /// month, so the hero still gets all of them.
+    /// Moves the day on which the hero's life ends; a negative number shortens the life. If an elixir has kept him alive for more than a
+    /// month after that day, the added months count from today, so that he gets all of them.
     /// </summary>
     public void AddAdditionalLifeTime(int months)
     {

@@ -46,7 +46,9 @@ public sealed class WorkService : IService
         SetWorkRaw(id);
     }
 
-    /// <summary>Does the same as <see cref="SetWork"/>, but doesn't report the change to the statistics.</summary>
+    /// <summary>
+    /// Gives the hero a job and its starting rewards, without a report to the statistics. If the id is unknown, he has no job from then on.
+    /// </summary>
     public void SetWorkRaw(string id)
     {
         var work = _dynamic.All.GetValueOrDefault(id);

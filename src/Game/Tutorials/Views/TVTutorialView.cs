@@ -34,7 +34,7 @@ public sealed class TVTutorialView : TutorialView
         (Bubble as TVTutorialActor)?.Setup();
         _skipTutorial.Deactivate();
         BindClick(_skipTutorial, _services.Tutorial.SkipTutorial);
-        DelayedShowSkip().Forget("offering a way out of a tutorial");
+        DelayedShowSkip().Forget("showing the skip button of a tutorial");
     }
 
     public override IEnumerator FillAsync(TutorialStepPrototype data)

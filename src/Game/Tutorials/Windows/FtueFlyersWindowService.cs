@@ -116,7 +116,7 @@ public sealed class FtueFlyersWindowService : BaseScreenService2<FtueFlyersWindo
         var passer = World.Current.Views.Copy(_view.Passer, _view.Passer.Object.Parent);
         passer.Get<Image>()!.Sprite = _view.People[_people++ % _view.People.Length];
         passer.Activate();
-        WalkPast(passer, _people % 2 == 0 ? "FromLeft" : "FromRight").Forget("somebody in the street");
+        WalkPast(passer, _people % 2 == 0 ? "FromLeft" : "FromRight").Forget("moving a passer-by in the street");
     }
 
     private static async Task WalkPast(ClipPlayer passer, string way)

@@ -72,13 +72,17 @@ public sealed class FtueWindowService : BaseScreenService2<FtueWindowView>
         return Task.CompletedTask;
     }
 
+    /// <summary>Shows the text that the hero has lost his car.</summary>
     public Task ShowRepossessed() => ShowBanner(_view.RepossedText);
 
+    /// <summary>Shows the text that the hero has lost his home.</summary>
     public Task ShowRepossessed2() => ShowBanner(_view.RepossedText2);
 
+    /// <summary>Fades out the text of <see cref="ShowRepossessed"/>.</summary>
     /// <param name="delay">Milliseconds until the text fades out.</param>
     public void HideRepossessed(int delay) => FadeBanner(_view.RepossedText, delay);
 
+    /// <summary>Fades out the text of <see cref="ShowRepossessed2"/>.</summary>
     /// <param name="delay">Milliseconds until the text fades out.</param>
     public void HideRepossessed2(int delay) => FadeBanner(_view.RepossedText2, delay);
 

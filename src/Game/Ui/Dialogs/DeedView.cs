@@ -43,6 +43,6 @@ public sealed class DeedPhoto : Component
         if (World.Current.Views.Find($"stories/moments/{name}")?.Create(Moment).Get<MomentView>() is not { } scene)
             return;
         scene.Sound = "";
-        scene.Fill(api, Emotion.Happy).Forget("looking at a moment of his life");
+        scene.Fill(api, Emotion.Happy).Forget("showing the scene of a deed");
     }
 }

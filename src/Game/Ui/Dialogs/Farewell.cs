@@ -33,7 +33,7 @@ public sealed class Farewell : Component
         // The birthday in the calendar is the day on which the hero came to the town, so his age at the start is subtracted.
         var cycle = context.DynamicData.Cycle;
         Years.Text = $"{cycle.Birthday.Year - context.StaticData.GeneralSettings.StartAge} – {cycle.CurrentDate.Year}";
-        Evening.Fill(context.Api, Emotion.Happy).Forget("showing who says goodbye");
+        Evening.Fill(context.Api, Emotion.Happy).Forget("showing the people in the farewell");
         return Scene.FadeTo(1, ComeTime).Ended;
     }
 

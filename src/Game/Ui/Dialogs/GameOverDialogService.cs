@@ -20,7 +20,8 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         await ShowAndWait();
     }
 
-    public void _Show() => Show().Forget("saying goodbye to a life");
+    /// <summary>For developers: shows the page without a death.</summary>
+    public void _Show() => Show().Forget("showing the last page of a life");
 
     /// <summary>How the life ended, in a sentence. Only the hero's name if the player ended the life himself.</summary>
     public string InfoText(PlayerStatistic life) => life.DeathType switch
@@ -48,7 +49,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.MakeRoom();
         await ShowLastEvening(view);
         await view.Farewell.Come(_context);
-        SayFarewell(view).Forget("the hero goes");
+        SayFarewell(view).Forget("playing the farewell");
     }
 
     private static async Task SayFarewell(GameOverDialogView view)

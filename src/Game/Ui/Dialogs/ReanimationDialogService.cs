@@ -56,7 +56,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _currentReanimationTime = _reanimationTime = _context.StaticData.GeneralSettings.reanimation_time;
         FillButtons(Text(button));
         _view.ProgressBarContent.Set(1, $"{_currentReanimationTime}");
-        AnimateHeart(_view).Forget("letting a heart beat");
+        AnimateHeart(_view).Forget("animating the heart");
         return Task.CompletedTask;
     }
 
@@ -85,7 +85,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.Evening.Silliness.SetActive(isFirst && _dialogData.Type == DeathType.Joy);
         if (!IsFree)
             ShowEveningSky();
-        _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing who is there");
+        _view.Evening.Fill(_api, IsFree ? Emotion.Sad : Emotion.Neutral).Forget("showing the people of the evening scene");
         if (!IsFree || isFirst)
             return;
         _api.Services.RelationAnimation.DressGuest(_view.Evening.Helper, Helpers[_dialogData.Type][_helper]);
@@ -118,7 +118,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.CloseButton.Dress("close-quiet");
         _view.CloseButton.ReBind(Close);
         _view.AdButton.ReBind(OnAd);
-        _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether to let go"));
+        _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether the life shall end"));
     }
 
     public void OnReanimate()

@@ -1,5 +1,6 @@
 namespace Tovlin.Ui.InGameNotifications;
 
+/// <summary>What a notice is about. Each type has its own view in <see cref="InGameNotificationViewManager"/>.</summary>
 public enum GameNotificationType
 {
     Salary = 0,
@@ -10,6 +11,8 @@ public enum GameNotificationType
 public sealed class GameNotification
 {
     public string Description = "";
+
+    /// <summary>Not used: the view of each type has its own picture.</summary>
     public string Icon = "";
     public GameNotificationType Type;
     public object? Data;

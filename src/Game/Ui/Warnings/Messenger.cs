@@ -31,6 +31,6 @@ public sealed class Messenger : Component
         if (isFigure)
             Person.Play("worry", loop: true);
         else
-            sprites.SetEventCharacterSprite(Guest, guest, isSerious: true).Forget("showing a messenger");
+            sprites.SetEventCharacterSprite(Guest, guest, isSerious: true).Forget("showing the guest who brings a warning");
     }
 }

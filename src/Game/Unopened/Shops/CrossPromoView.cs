@@ -29,6 +29,6 @@ public sealed class CrossPromoView : ShopItem<CrossPromoSupplierData>, IAsyncIni
     private void ShowCrossPromo(CrossPromoSupplierData supplier)
     {
         supplier.IsShowed = true;
-        _gameApi.Services.CrossPromoApi.ShowSupplierPromo(supplier).Forget("showing another game of ours");
+        _gameApi.Services.CrossPromoApi.ShowSupplierPromo(supplier).Forget("recommending another game");
     }
 }

@@ -53,7 +53,7 @@ public class GenericTableSource<T, U> : IGenericTableSource
     }
 }
 
-/// <summary>The same, but each item sets the size of its own row.</summary>
+/// <summary>Shows each item of a list in a copy of the same template. Each item sets the size of its own row.</summary>
 public sealed class GenericTableSourceDrivenSize<T, U> : GenericTableSource<T, U>
     where T : IUniversalTableSize
     where U : TableCellView

@@ -14,7 +14,7 @@ public sealed class SubGameCleanScreenService(Context context, GameApi api, UiSe
 
     public Task<bool> Show(Action? cbOnComplete) => Play(new SubGameCleanWindowView.Data(), Run, cbOnComplete);
 
-    public void Show() => Show(null).Forget("tidying up");
+    public void Show() => Show(null).Forget("playing the cleaning game");
 
     public Task<bool> TestRun(SubGameCleanWindowView view) => PlayOn(view, async () =>
     {

@@ -57,7 +57,7 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
             return;
         _context.Services.FxService
             .TextFlyFx(_view.FxPositionStart.Position, _view.FxPositionEnd.Position, Text("ui.business.upgraded"))
-            .Forget("telling of a star");
+            .Forget("showing a new star of a business");
         Pulse(_view.IncomeOld, legs: 2);
         Pulse(_view.IncomeNew, legs: 4);
         FillTexts();
@@ -73,7 +73,7 @@ public sealed class UpgradeBusinessDialogService(Context context, GameApi api, U
         _api.Ad.ShowAd(AdRewardPlacement.business_upgrade, () =>
         {
             if (Businesses.GetStar(business, free: true))
-                ShowNewStar(business).Forget("telling of a star");
+                ShowNewStar(business).Forget("showing a new star of a business");
         });
     }
 

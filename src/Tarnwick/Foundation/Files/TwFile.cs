@@ -26,8 +26,8 @@ public static partial class TwFile
     private static string Inside(string root, params string[] steps)
     {
         var path = Path.GetFullPath(Path.Combine([root, .. steps]));
-        var way = Path.GetRelativePath(root, path);
-        var leadsOut = Path.IsPathRooted(way) || way.Split(Path.DirectorySeparatorChar)[0] == "..";
+        var relative = Path.GetRelativePath(root, path);
+        var leadsOut = Path.IsPathRooted(relative) || relative.Split(Path.DirectorySeparatorChar)[0] == "..";
         return leadsOut ? throw new ArgumentException($"{path} lies outside {root}") : path;
     }
 

@@ -3,9 +3,8 @@ using static Tarnwick.Graphics.Shading.OnDemandRenderTexture;
 namespace Tarnwick.Graphics.Covers;
 
 /// <summary>
-/// Takes a picture of the screen and changes it step by step, one pass per frame. The pictures are global textures; graphics with
-/// <see cref="CreateMaterial"/> show the current state. A second picture, the background, can be kept over several requests and is only
-/// ever blurred.
+/// Takes a picture of the screen and then blurs, washes out or enlarges it, a little in each frame. Graphics with the material from
+/// <see cref="CreateMaterial"/> show it. A second picture, the background, can be kept while new ones are taken; it is only blurred.
 /// </summary>
 public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
 {
@@ -108,7 +107,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             _onFirstRenderList.Add(onFirstRendered);
         if (!World.Renderer.IsWatched)
         {
-            TellWaiting();
+            CallFirstRendered();
             return;
         }
 
@@ -154,7 +153,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
                 break;
             case BlurStep.ReturnedFromCamera:
                 PublishCapture();
-                TellWaiting();
+                CallFirstRendered();
                 break;
             case BlurStep.BlurringFullScreen:
                 MakeScreenPass();
@@ -181,6 +180,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             Capture(null);
     }
 
+    /// <summary>Takes the picture of the screen.</summary>
     /// <param name="camera">The camera whose view is taken; null takes the whole screen.</param>
     private void Capture(Camera? camera)
     {
@@ -201,6 +201,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         SCREEN_READ_SECOND_BUFFER.Version++;
     }
 
+    /// <summary>Lets graphics show the new picture, and begins to change it.</summary>
     private void PublishCapture()
     {
         SCREEN_GRAB_SHD.Set(SCREEN_READ_SECOND_BUFFER);
@@ -226,6 +227,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         }
     }
 
+    /// <summary>Replaces the background: by what its own cameras see if there are any, otherwise by the picture of the screen.</summary>
     private void RenewBackground()
     {
         _backgroundBlurCounter.Restart();
@@ -238,7 +240,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         BACKGROUND_SHD.Set(SCREEN_READ_SECOND_BUFFER);
         backgroundState = BackgroundScreenShotData.UsingOverlayScreenGrab;
 
-        // The double buffer may still have the old background, which must not replace the new one.
+        // The double buffer may still hold the old background. Because of the new version, it won't copy that over the new one.
         BACKGROUND.Version++;
     }
 
@@ -248,6 +250,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
         PublishOwnBackground();
     }
 
+    /// <summary>Copies the picture of the screen, as it looks now, to the background's own texture.</summary>
     private void BlitScreenToBackground()
     {
         if (PROCESSED_SCREEN_SHD.GlobalValue is { } processed)
@@ -278,7 +281,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             return;
         step = BlurStep.Off;
 
-        // Loading the background into the double buffer returns the finished picture to its own buffer.
+        // The finished picture isn't lost: the double buffer copies it back to its texture before it loads the background.
         if (!_backgroundBlurCounter.IsFinished && backgroundState == BackgroundScreenShotData.ExclusiveBuffer)
             BeginBackgroundPasses();
     }
@@ -308,7 +311,7 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
     private void Copy(Texture from, ScreenSize to) =>
         to.GetOrCreateTexture.CopyFrom(from, copyShader is null ? null : _effectMaterialInstance.Get(copyShader));
 
-    private void TellWaiting()
+    private void CallFirstRendered()
     {
         List<Action> callbacks = [.. _onFirstRenderList];
         _onFirstRenderList.Clear();

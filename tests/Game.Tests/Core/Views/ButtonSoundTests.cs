@@ -11,7 +11,7 @@ public sealed class ButtonSoundTests : IDisposable
     [InlineData("tap while disabled", "Nope")]
     [InlineData("leave before the release", "")]
     [InlineData("disabled while held", "Nope")]
-    public void A_release_sounds_by_what_it_did(string what, string sound)
+    public void A_button_plays_the_sound_that_fits_the_release(string what, string sound)
     {
         var button = Make<LoudButton>();
         var point = button.Placement.CanvasPosition;
@@ -28,7 +28,7 @@ public sealed class ButtonSoundTests : IDisposable
     }
 
     [Fact]
-    public void A_held_button_repeats_faster_and_faster_until_it_is_let_go()
+    public void A_held_button_repeats_faster_and_faster()
     {
         var button = Make<ButtonWithLongTapExample>();
         var repeats = new List<float>();

@@ -13,7 +13,7 @@ public sealed class HubCollectorTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void Many_changes_of_many_values_are_one_redraw()
+    public void Several_changes_in_a_frame_cause_one_redraw()
     {
         var money = new ReactiveProperty<int>(1);
         var sold = new Subject<string>();
@@ -35,7 +35,7 @@ public sealed class HubCollectorTests : IDisposable
     }
 
     [Fact]
-    public void What_a_redraw_changes_asks_for_no_other_and_one_that_fails_keeps_none_from_the_rest()
+    public void A_redraw_causes_no_further_redraw_and_a_failing_reaction_does_not_stop_the_others()
     {
         using var log = new LogBook();
         board.LateUpdateReaction(null);
@@ -48,7 +48,7 @@ public sealed class HubCollectorTests : IDisposable
     }
 
     [Fact]
-    public void A_change_behind_a_closed_gate_is_used_up()
+    public void A_change_while_a_gate_is_closed_causes_no_redraw_later()
     {
         var isOpen = false;
         board.LateUpdateGate(() => isOpen);
@@ -62,7 +62,7 @@ public sealed class HubCollectorTests : IDisposable
     }
 
     [Fact]
-    public void A_gate_that_fails_is_open()
+    public void A_gate_that_throws_counts_as_open()
     {
         using var log = new LogBook();
         board.LateUpdateGate(() => throw new InvalidOperationException("on purpose"));

@@ -14,7 +14,7 @@ public sealed class InnerViewTests : IDisposable
     }
 
     [Fact]
-    public void Each_fill_shows_the_panel_and_ends_what_the_last_one_has_bound()
+    public void Each_fill_shows_the_panel_and_ends_its_earlier_subscriptions()
     {
         var panel = Make();
         for (var i = 0; i < 3; i++)
@@ -32,7 +32,7 @@ public sealed class InnerViewTests : IDisposable
     }
 
     [Fact]
-    public void A_fill_inside_a_fill_is_refused_and_one_that_fails_can_be_tried_again()
+    public void A_fill_inside_a_fill_is_refused_and_a_failed_fill_can_be_repeated()
     {
         var panel = Make();
         panel.Filling = () => panel.Fill();

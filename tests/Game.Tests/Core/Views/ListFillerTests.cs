@@ -10,7 +10,7 @@ public class ListFillerTests
         """;
 
     [Fact]
-    public void It_grows_by_its_templates_in_turn_and_shrinks_from_the_end()
+    public void The_list_copies_its_templates_in_turn_and_removes_parts_from_the_end()
     {
         using var folder = new AssetFolder().With("views/Lamps.xml", Template);
         using var world = new World(new() { AssetsFolder = folder.Root });

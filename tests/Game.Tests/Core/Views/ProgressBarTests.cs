@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.Core.Views;
 public class ProgressBarTests
 {
     [Fact]
-    public void It_empties_quickly_and_fills_gently_from_where_it_stands()
+    public void The_bar_empties_faster_than_it_fills()
     {
         using var world = new World();
         var bar = new SceneObject("Bar").Add<ProgressBarContent>();

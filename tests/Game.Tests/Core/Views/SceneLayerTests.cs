@@ -16,7 +16,7 @@ public class SceneLayerTests
     }
 
     [Fact]
-    public void Views_of_the_scene_wait_switched_off_and_are_found_by_their_very_type()
+    public void Views_of_the_scene_are_inactive_at_first_and_are_found_by_their_type()
     {
         const string Scene = """
             <node component="CanvasViewsSingleton">

@@ -13,7 +13,7 @@ public sealed class SubscribeTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void A_burst_is_told_once_after_a_quiet_frame_and_what_never_rests_is_not_told()
+    public void A_handler_gets_only_the_last_value_after_a_frame_without_changes()
     {
         listener.Subscribe(news, value => heard.Add($"{value}"));
         for (var i = 1; i <= 9; i++)
@@ -38,7 +38,7 @@ public sealed class SubscribeTests : IDisposable
     [InlineData("value", true, "", "7")]
     [InlineData("property", false, "", "")]
     [InlineData("property", true, "", "now")]
-    public void The_present_state_is_told_when_asked_for(string source, bool andInvoke, string atOnce, string later)
+    public void The_current_value_is_passed_on_if_requested(string source, bool andInvoke, string atOnce, string later)
     {
         void Tell() => heard.Add("now");
         _ = source switch
@@ -59,7 +59,7 @@ public sealed class SubscribeTests : IDisposable
     }
 
     [Fact]
-    public void One_that_is_gone_hears_nothing_not_even_in_the_frame_of_its_end()
+    public void After_its_destruction_a_listener_gets_no_values_not_even_in_the_same_frame()
     {
         listener.Subscribe(money, value => heard.Add($"{value}"));
         money.Value = 8;
@@ -73,7 +73,7 @@ public sealed class SubscribeTests : IDisposable
     }
 
     [Fact]
-    public void One_that_was_never_shown_lets_go_as_well()
+    public void A_listener_that_was_never_active_is_disposed_of_as_well()
     {
         var hidden = new SceneObject("Hidden", active: false).Add<Listener>();
         hidden.Subscribe(news, _ => heard.Add("hidden"));
@@ -83,7 +83,7 @@ public sealed class SubscribeTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_source_and_a_failing_first_call_end_in_the_log()
+    public void Subscribing_to_a_missing_source_and_a_failing_first_call_are_logged()
     {
         using var log = new LogBook();
         listener.Subscribe((Subject<int>?)null, () => heard.Add("never"), true);

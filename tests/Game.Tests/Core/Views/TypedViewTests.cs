@@ -21,7 +21,7 @@ public sealed class TypedViewTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void It_answers_taps_when_it_is_ready_and_nothing_covers_it()
+    public void A_view_takes_taps_when_it_is_set_up_and_not_covered()
     {
         bool Answers() => view.Get<Group>()!.Interactable;
 
@@ -41,7 +41,7 @@ public sealed class TypedViewTests : IDisposable
     }
 
     [Fact]
-    public void Its_parent_comes_back_when_both_kind_and_data_are_known()
+    public void Closing_a_view_opens_its_parent_if_type_and_data_of_the_parent_are_set()
     {
         var data = new ViewData();
         foreach (var (parent, parentData) in new[] { (TovlinViewType.None, data), (Parent, null), (Parent, data) })
@@ -57,7 +57,7 @@ public sealed class TypedViewTests : IDisposable
     [InlineData(null, "remove DoorView")]
     [InlineData(false, "remove DoorView")]
     [InlineData(true, "")]
-    public void Closing_asks_whether_it_shall_stay(bool? staysOpen, string calls)
+    public void A_view_can_refuse_to_close(bool? staysOpen, string calls)
     {
         game.World.Routines.Start(view.Setup(new() { OnViewClose = staysOpen is { } stays ? () => stays : null }));
         view.CloseView();
@@ -68,7 +68,7 @@ public sealed class TypedViewTests : IDisposable
     [InlineData(true, false, 1)]
     [InlineData(true, true, 0)]
     [InlineData(false, false, 0)]
-    public void The_back_key_closes_the_view_on_top_unless_a_tutorial_runs(bool isOnTop, bool isTutorial, int closed)
+    public void The_back_key_closes_the_top_view_except_during_a_tutorial(bool isOnTop, bool isTutorial, int closed)
     {
         game.Context.DynamicData.UI.CurrentOpenViewCell.Value = isOnTop ? view.Type : Parent;
         game.Context.DynamicData.Tutorial.IsTutorialRun = isTutorial;

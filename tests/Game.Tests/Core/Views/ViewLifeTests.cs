@@ -49,7 +49,7 @@ public sealed class ViewLifeTests : IDisposable
     }
 
     [Fact]
-    public void It_shows_what_it_is_bound_to_once_a_frame_and_is_silent_after_its_end()
+    public void A_view_redraws_once_a_frame_and_never_after_its_end()
     {
         var view = Show();
         World.Run(0.5);
@@ -72,7 +72,7 @@ public sealed class ViewLifeTests : IDisposable
     }
 
     [Fact]
-    public void Shown_again_it_does_everything_once()
+    public void A_view_that_is_shown_twice_reacts_only_once()
     {
         var view = Show();
         World.Run(0.5);
@@ -86,7 +86,7 @@ public sealed class ViewLifeTests : IDisposable
     }
 
     [Fact]
-    public void It_speaks_another_language_as_soon_as_the_player_chooses_one()
+    public void A_view_changes_its_texts_with_the_language()
     {
         var view = Show();
         World.Run(0.5);

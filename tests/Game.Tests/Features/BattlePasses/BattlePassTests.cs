@@ -21,9 +21,9 @@ public sealed class BattlePassTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void Both_tracks_are_claimed_in_order_and_begin_again_after_a_death()
+    public void Both_tracks_are_collected_in_order_and_start_again_after_a_death()
     {
-        OpenLadder();
+        OpenPassWithStars();
         var (purse, salary) = (game.Context.DynamicData.Currency.Money.Value, game.Context.DynamicData.Work.Salary);
         game.Press("pass_3/FreeButton");
         game.Press("pass_2/FreeButton");
@@ -45,9 +45,9 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void A_payment_that_takes_its_time_opens_the_premium_track_at_once()
+    public void A_payment_that_is_still_processed_already_opens_the_premium_track()
     {
-        OpenLadder();
+        OpenPassWithStars();
         Offer("Pay later", "OK");
         game.World.Run(2.5);
         Assert.True(game.Context.Services.BattlePassScreen.CreateItems()[0].PremWaitCollection);
@@ -57,9 +57,9 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void One_balloon_is_open_at_a_time_and_the_door_calls_while_a_gift_waits()
+    public void One_description_is_open_at_a_time_and_the_door_has_a_mark_while_a_reward_waits()
     {
-        OpenLadder();
+        OpenPassWithStars();
         game.Press("pass_2/FreeInfoButton");
         game.Press("pass_3/PremInfoButton");
         Assert.Contains("pass_3", Assert.Single(game.World.Registry.FindAll<BattlePassBalloonView>()).Object.Parent!.Parent!.Name);
@@ -77,13 +77,13 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void The_ladder_opens_at_the_first_gift_that_is_left()
+    public void The_battle_pass_scrolls_to_the_first_reward_that_is_not_collected()
     {
         game.Context.Events.SaveLoad.AfterDataLoaded!.GetInvocationList()
             .Single(handler => handler.Target == game.Context.Services.BattlePassScreen)
             .DynamicInvoke(new PersistentData { BattlePass = new() { FreeCollectedIndex = 14 } });
         game.Api.AddStars(60);
-        OpenLadder();
+        OpenPassWithStars();
 
         Assert.True(game.World.CanTap(game.World.Root.Find("pass_16/FreeSmallButton")!));
     }
@@ -96,7 +96,7 @@ public sealed class BattlePassTests : IDisposable
         game.TapWords(answer);
     }
 
-    private void OpenLadder()
+    private void OpenPassWithStars()
     {
         game.Api.AddStars(9);
         game.Press("BattlePassButton", rest: 1);

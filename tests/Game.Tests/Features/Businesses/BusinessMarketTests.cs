@@ -16,7 +16,7 @@ public sealed class BusinessMarketTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_business_is_opened_collected_and_raised_until_it_has_a_manager()
+    public void A_business_opens_pays_and_gets_stars_until_it_has_a_manager()
     {
         BeginToOpen();
         Assert.StartsWith("00:00:1", Card.OpenTimerText.Text, StringComparison.Ordinal);
@@ -37,7 +37,8 @@ public sealed class BusinessMarketTests : IDisposable
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
-        Assert.Contains($"{State.Income:0} /month", game.World.Registry.Find<BusinessScreenView>()!.BusinessIncome.Text, StringComparison.Ordinal);
+        var market = game.World.Registry.Find<BusinessScreenView>()!;
+        Assert.Contains($"{State.Income:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
@@ -45,7 +46,7 @@ public sealed class BusinessMarketTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_skipped_timer_opens_one_business_however_late_the_reward_comes(bool isLate)
+    public void Skipping_the_timer_opens_one_business_even_if_the_timer_ends_first(bool isLate)
     {
         BeginToOpen();
         game.Press("business_1/Button");
@@ -61,7 +62,7 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Fact]
-    public void A_star_for_a_ticket_comes_also_when_the_market_has_closed()
+    public void A_star_bought_with_a_ticket_is_given_even_if_the_market_has_closed()
     {
         BeginToOpen();
         LetItOpen();
@@ -73,7 +74,7 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_manager_of_the_store_takes_over_and_the_cards_go_on_following()
+    public void The_manager_sold_in_the_store_runs_all_businesses_and_the_cards_still_show_changes()
     {
         BeginToOpen();
         game.Press("GlobalManagerNode/BuyButton");
@@ -86,7 +87,7 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_manager_of_the_store_names_a_month_as_the_language_writes_it()
+    public void The_card_of_the_manager_sold_in_the_store_says_per_month_in_the_chosen_language()
     {
         BeginToOpen();
         LetItOpen();
@@ -97,7 +98,7 @@ public sealed class BusinessMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_upgrade_dialog_gives_no_star_that_is_not_earned()
+    public void The_upgrade_dialog_gives_a_star_only_after_enough_collections()
     {
         BeginToOpen();
         LetItOpen();
@@ -113,12 +114,14 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Equal(("Stars: 1", "20 /month", "2 /month"), (dialog.Title.Text, dialog.IncomeText.Text, dialog.AddIcomeText.Text));
     }
 
+    /// <summary>Lets the time pass that a new business needs to open.</summary>
     private void LetItOpen()
     {
         game.Clock.Tick(15);
         game.World.Run(2);
     }
 
+    /// <summary>Enters the market and begins to open the first business.</summary>
     private void BeginToOpen()
     {
         game.Context.Services.Currency.Set(CurrencyType.Ticket, 5);

@@ -35,7 +35,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void A_full_till_is_announced_once_and_waits_for_a_hand_or_a_manager()
+    public void A_ready_income_is_announced_once_and_then_waits_for_the_player_or_a_manager()
     {
         var announced = 0;
         Events.Business.OnRewardReady.Subscribe(_ => announced++);
@@ -53,7 +53,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void Stars_open_the_next_business_hire_the_manager_and_come_to_an_end()
+    public void Stars_allow_the_next_business_and_bring_a_manager_up_to_the_last_star()
     {
         Assert.False(Rules.GetStar(First, free: false));
         game.Data.Cycle.CurrentDate = new(2031, 6, 10);
@@ -67,7 +67,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void A_car_unlocks_the_next_category_and_the_last_business_of_one_opens_nothing()
+    public void The_cars_of_a_chapter_unlock_the_next_category_of_businesses()
     {
         Rules.InfoOf(1)!.Level = 3;
         GiveStars(2);
@@ -80,7 +80,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void Shifts_of_a_manager_add_up_and_end_also_while_the_game_is_closed()
+    public void The_time_of_a_hired_manager_adds_up_and_runs_while_the_game_is_closed()
     {
         Rules.AddTimedGlobalManager(3600, "business_manager_02");
         Rules.AddTimedGlobalManager(3600, "business_manager_02");
@@ -95,7 +95,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void Two_hours_away_fill_the_till_once_and_a_business_keeps_its_pace()
+    public void After_two_hours_away_each_business_has_one_income_ready()
     {
         GiveStars(3);
         First.CycleDays = 9;
@@ -109,7 +109,7 @@ public sealed class BusinessTests : IDisposable
     [Theory]
     [InlineData(false, ManagerState.None, null)]
     [InlineData(true, ManagerState.Endless, "business_manager_03")]
-    public void Only_a_manager_who_was_bought_comes_into_the_next_life(bool isBought, ManagerState state, string? manager)
+    public void Only_a_purchased_manager_stays_in_the_next_life(bool isBought, ManagerState state, string? manager)
     {
         if (isBought)
             Rules.SetEndlessGlobalManager("business_manager_03");
@@ -123,7 +123,7 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
-    public void A_business_that_the_table_has_lost_is_left_out()
+    public void A_business_that_is_not_in_the_table_is_left_out()
     {
         State.ActiveBusinesses.Add(new() { Id = "gone" });
         game.Reopen(TimeSpan.FromSeconds(1));
@@ -138,7 +138,8 @@ public sealed class BusinessTests : IDisposable
     [InlineData(0.5, 0, false, true)]
     [InlineData(2, 5, false, true)]
     [InlineData(2, 5, true, false)]
-    public void Money_runs_out_when_bills_stay_unpaid_or_soon_will(double shareOfTills, double money, bool isBoosted, bool isRunningOut)
+    public void The_hero_counts_as_running_out_of_money_only_if_nothing_covers_his_costs(
+        double shareOfTills, double money, bool isBoosted, bool isRunningOut)
     {
         game.Services.Work.SetWorkRaw("1_7");
         game.Data.Income.Total = -shareOfTills * Rules.TotalIncome();

@@ -19,7 +19,7 @@ public sealed class WhatIsKeptTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Two_hours_away_pay_once_and_only_the_album_outlives_a_death()
+    public void Two_hours_away_pay_once_and_only_the_album_stays_after_a_death()
     {
         player.Tap("DailyRewardWindowView/ClaimButton");
         player.Tap("DailyRewardWindowView/CloseButton");

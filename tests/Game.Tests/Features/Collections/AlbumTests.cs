@@ -11,7 +11,7 @@ public sealed class AlbumTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void Packs_are_opened_until_a_set_pays()
+    public void Packs_are_opened_one_after_another_until_a_card_pays()
     {
         game.Context.DynamicData.Collection.CardsToDrop = ["card_1", "card_1", "card_2", "card_2", "card_2", "card_3"];
         game.Context.Services.Reward.Grant(nameof(StickerPackRewardGreen), 2);
@@ -42,7 +42,7 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void A_card_is_new_in_the_pack_that_brings_it_and_in_no_other()
+    public void A_card_is_marked_as_new_only_in_the_first_pack_that_has_it()
     {
         game.Context.DynamicData.Collection.CardsToDrop = [.. Enumerable.Repeat("card_1", 6)];
         game.Context.Services.Reward.Grant(nameof(StickerPackRewardGreen), 2);
@@ -56,7 +56,7 @@ public sealed class AlbumTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_that_comes_while_the_dialog_goes_is_opened_too()
+    public void A_pack_that_is_added_while_the_dialog_closes_is_opened_too()
     {
         game.Api.StickerPacks.Open("Green");
         TapPack(times: 1);

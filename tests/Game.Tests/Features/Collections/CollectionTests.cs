@@ -15,7 +15,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Bags_are_emptied_in_turn_and_an_empty_one_gives_nothing()
+    public void Cards_are_drawn_from_each_set_until_it_is_used_up()
     {
         game.Tables.GeneralSettings.CardDropLogic = [1, 2, 9];
         game.Tables.Collection.CardsToDrop = [new() { ID = "1", CardIdsStr = "a, a, b" }, new() { ID = "2", CardIdsStr = "c" }];
@@ -26,7 +26,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Stars_use_up_copies_or_money_until_a_card_has_all()
+    public void Stars_cost_copies_or_money_up_to_the_last_star()
     {
         var (common, epic) = (Card("card_1"), Card("card_6"));
         common.Cards = 8;
@@ -42,7 +42,7 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
-    public void Cards_timers_and_the_bag_outlive_the_game_and_the_hero()
+    public void Cards_timers_and_the_present_set_survive_a_restart_and_a_death()
     {
         var drawn = Album.AddCards(1)[0];
         var bag = game.Data.Collection.CardsToDrop.ToList();

@@ -12,7 +12,7 @@ public sealed class GarageTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Fact]
-    public void A_car_is_paid_once_and_remembered_when_it_is_gone()
+    public void A_car_is_paid_once_and_stays_in_the_history_when_it_is_given_up()
     {
         var bought = new List<string>();
         life.Context.Events.Garage.OnGarageBuy.Subscribe(car => bought.Add(car.ID));
@@ -28,7 +28,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void All_cars_of_a_chapter_open_the_next()
+    public void All_cars_of_a_chapter_unlock_the_next_chapter()
     {
         Assert.True(Garage.WasBoughtAll(WorkCategory.Boss));
         Garage.Add(Car("g2"));
@@ -42,7 +42,7 @@ public sealed class GarageTests : IDisposable
     [InlineData("w1", "", true)]
     [InlineData("w2", "g1", false)]
     [InlineData("w3", "g1 g2", false)]
-    public void Cars_come_with_the_job(string work, string available, bool wasBought)
+    public void A_car_can_be_bought_from_its_job_on(string work, string available, bool wasBought)
     {
         life.Services.Work.SetWorkRaw(work);
         Assert.Equal(
@@ -51,7 +51,7 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void The_garage_is_saved_in_its_order_and_ends_with_the_life()
+    public void The_garage_is_saved_in_order_and_is_empty_in_the_next_life()
     {
         foreach (var id in new[] { "g3", "g1", "g2" })
             Garage.Add(Car(id));

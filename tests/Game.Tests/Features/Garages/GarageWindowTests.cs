@@ -18,7 +18,7 @@ public sealed class GarageWindowTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_car_is_found_turned_to_and_bought()
+    public void A_player_finds_a_car_in_the_list_and_buys_it_in_the_showroom()
     {
         game.Api.Garage.ShowList();
         game.World.Tap("car_1/Button");
@@ -35,7 +35,7 @@ public sealed class GarageWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_car_out_of_reach_says_which_chapter_and_job_bring_it()
+    public void A_locked_car_names_the_chapter_and_the_job_that_it_needs()
     {
         game.Api.Garage.ShowList();
         game.World.Run(1);
@@ -53,13 +53,13 @@ public sealed class GarageWindowTests : IDisposable
     [InlineData(14, GarageHub.AllCategories, "car_3")]
     [InlineData(GarageHub.AnyLevel, GarageHub.AllCategories, "car_1")]
     [InlineData(99, 99, "car_1")]
-    public void The_car_of_a_job_comes_first_then_that_of_a_chapter(int level, int category, string expected) =>
+    public void The_car_of_a_job_is_found_first_and_otherwise_that_of_its_chapter(int level, int category, string expected) =>
         Assert.Equal(expected, game.Context.Services.Garage.FindCar(category, level)?.ID);
 
     [Theory]
     [InlineData("cross")]
     [InlineData("key")]
-    public void The_way_back_leads_over_the_list_however_quick_one_is(string way)
+    public void Closing_the_showroom_leads_back_to_the_list_even_with_quick_taps(string way)
     {
         game.Api.Garage.ShowList();
         game.World.Tap("car_1/Button");

@@ -26,7 +26,7 @@ public sealed class GymTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Fact]
-    public void An_activity_ripens_while_the_game_is_closed_and_pays_at_the_level_of_its_end()
+    public void An_activity_goes_on_while_the_game_is_closed_and_pays_once()
     {
         Gym.StartActivity(0);
         Gym.StartActivity(3);
@@ -44,7 +44,7 @@ public sealed class GymTests : IDisposable
     [InlineData(2, 390, 3, 3, 490)]
     [InlineData(3, 5, 0, 3, 55)]
     [InlineData(0, 7, 9, 0, 7)]
-    public void Points_fill_as_many_levels_as_they_can(int level, int points, int activity, int newLevel, int newPoints)
+    public void Points_can_complete_several_levels(int level, int points, int activity, int newLevel, int newPoints)
     {
         (State.Level, State.Points) = (level, points);
         Gym.StartActivity(activity);
@@ -58,7 +58,7 @@ public sealed class GymTests : IDisposable
     [Theory]
     [InlineData(0, 80, 1, 0, 1)]
     [InlineData(3, 80, 3, 80, 0)]
-    public void An_advert_fills_one_level(int level, int points, int newLevel, int newPoints, int told)
+    public void An_advert_completes_one_level(int level, int points, int newLevel, int newPoints, int told)
     {
         (State.Level, State.Points) = (level, points);
         Gym.WatchAd();
@@ -66,7 +66,7 @@ public sealed class GymTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_table_nobody_trains()
+    public void Without_a_table_no_activity_starts()
     {
         life.Context.StaticData.Gym.List = [];
         Gym.StartActivity(0);
@@ -75,7 +75,7 @@ public sealed class GymTests : IDisposable
     }
 
     [Fact]
-    public void Strength_ends_with_the_life()
+    public void Strength_is_reset_in_the_next_life()
     {
         Gym.AddTapStrength(120);
         Assert.Equal((1, 20), (State.Level, State.Points));

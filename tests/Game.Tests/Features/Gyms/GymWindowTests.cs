@@ -20,7 +20,7 @@ public sealed class GymWindowTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void An_activity_is_started_skipped_for_a_ticket_and_collected()
+    public void An_activity_can_be_started_skipped_for_a_ticket_and_collected()
     {
         Tap(2);
         Assert.Equal((2, "Busy", false),
@@ -43,7 +43,7 @@ public sealed class GymWindowTests : IDisposable
     }
 
     [Fact]
-    public void Four_taps_make_a_point_and_a_quick_finger_makes_no_more()
+    public void Four_taps_give_a_point_but_quick_taps_give_no_more()
     {
         for (var i = 0; i < 12; i++)
             Window.TapArea!.OnClick!();
@@ -54,7 +54,7 @@ public sealed class GymWindowTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_as_strong_as_can_be_spends_no_ticket_on_a_level()
+    public void At_the_highest_level_no_ticket_can_be_spent()
     {
         game.Context.Services.GymWindow.ForceHide();
         State.Level = game.Context.StaticData.Gym.List.Count;
@@ -68,7 +68,7 @@ public sealed class GymWindowTests : IDisposable
     [InlineData("cross")]
     [InlineData("key")]
     [InlineData("code")]
-    public void It_closes_and_opens_again(string way)
+    public void The_gym_can_be_closed_in_every_way_and_opened_again(string way)
     {
         game.Close("GymWindowView", way, game.Context.Services.GymWindow.Hide);
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);

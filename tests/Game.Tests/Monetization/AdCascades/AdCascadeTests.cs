@@ -15,14 +15,14 @@ public sealed class AdCascadeTests : IDisposable
         game.World.Run(1.5);
     }
 
-    private AdCascadeContainer.Dynamic Ladder => game.Context.DynamicData.AdCascade;
+    private AdCascadeContainer.Dynamic Series => game.Context.DynamicData.AdCascade;
 
     public void Dispose() => game.End();
 
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5)]
-    public void Each_step_pays_after_its_pause_and_the_top_leads_to_a_new_ladder(bool hasPaidForQuiet, int stepAfterAWhile)
+    public void Each_advert_of_the_series_pays_and_the_series_starts_again_after_the_last(bool hasPaidForQuiet, int stepAfterAWhile)
     {
         game.Context.DynamicData.IAP.NoInterstitialBought = hasPaidForQuiet;
         Assert.Equal(game.Context.StaticData.AdCascade.Repository.List.Count, game.Seen<AdCascadeWindowView>()!.Items.Count);
@@ -31,59 +31,59 @@ public sealed class AdCascadeTests : IDisposable
         game.World.Run(1);
         Assert.Equal(TovlinViewType.AdCascadeWindowView, game.Api.Ui.Current);
 
-        ClimbToTheTop();
+        WatchWholeSeries();
         Assert.Equal(5, game.Context.DynamicData.Currency.Stars.Value);
         game.World.Run(151, 0.3);
-        Assert.Equal(stepAfterAWhile, Ladder.CurrentAdIndex);
+        Assert.Equal(stepAfterAWhile, Series.CurrentAdIndex);
 
         game.Clock.UtcNow += TimeSpan.FromDays(1);
         game.Context.Services.AdCascade.CheckTimeAndReset();
-        Assert.Equal((0, new DateTime(2030, 5, 3)), (Ladder.CurrentAdIndex, Ladder.ResetTime));
+        Assert.Equal((0, new DateTime(2030, 5, 3)), (Series.CurrentAdIndex, Series.ResetTime));
     }
 
     [Fact]
-    public void A_ladder_that_began_at_midnight_isnt_wiped_by_the_end_of_the_one_before()
+    public void A_delayed_restart_does_not_reset_a_series_that_began_meanwhile()
     {
-        ClimbToTheTop();
-        Ladder.ResetTime = DateTime.MinValue;
+        WatchWholeSeries();
+        Series.ResetTime = DateTime.MinValue;
         game.Context.Services.AdCascade.CheckTimeAndReset();
         Watch();
         game.World.Run(151, 0.3);
-        Assert.Equal(1, Ladder.CurrentAdIndex);
+        Assert.Equal(1, Series.CurrentAdIndex);
     }
 
     [Theory]
     [InlineData(1, 1)]
     [InlineData(15, 0)]
-    public void A_saved_ladder_goes_on_the_same_day_only(int hoursLater, int step)
+    public void A_saved_series_goes_on_only_on_the_same_day(int hoursLater, int step)
     {
         Watch();
         var (hooks, saved) = (game.Context.Events.SaveLoad, new PersistentData());
         hooks.BeforeDataSave!(saved);
-        Ladder.CurrentAdIndex = 3;
+        Series.CurrentAdIndex = 3;
         game.Clock.UtcNow += TimeSpan.FromHours(hoursLater);
         hooks.AfterDataLoaded!(saved);
-        Assert.Equal(step, Ladder.CurrentAdIndex);
+        Assert.Equal(step, Series.CurrentAdIndex);
     }
 
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 5)]
-    public void Who_has_paid_for_quiet_finds_the_ladder_finished_after_a_restart(bool hasPaidForQuiet, int step)
+    public void Players_who_have_switched_off_adverts_find_the_series_finished_after_a_restart(bool hasPaidForQuiet, int step)
     {
         var (hooks, purchases, saved) = (game.Context.Events.SaveLoad, game.Context.DynamicData.IAP, new PersistentData());
-        (Ladder.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
+        (Series.CurrentAdIndex, purchases.NoInterstitialBought) = (5, hasPaidForQuiet);
         hooks.BeforeDataSave!(saved);
         purchases.NoInterstitialBought = false;
         hooks.Load(hooks.AfterDataLoaded, saved);
-        Assert.Equal(step, Ladder.CurrentAdIndex);
+        Assert.Equal(step, Series.CurrentAdIndex);
     }
 
-    private void ClimbToTheTop()
+    private void WatchWholeSeries()
     {
-        while (Ladder.CurrentAdIndex < 5)
+        while (Series.CurrentAdIndex < 5)
         {
-            Ladder.LastAdWatchTime = game.World.Clock.LocalNow.AddSeconds(-300);
+            Series.LastAdWatchTime = game.World.Clock.LocalNow.AddSeconds(-300);
             game.World.Run(1.2);
             Watch();
         }

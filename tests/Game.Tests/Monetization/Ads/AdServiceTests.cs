@@ -23,7 +23,7 @@ public sealed class AdServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_place_is_asked_once_and_the_last_one_less_and_less_often()
+    public void Each_ad_unit_is_asked_once_and_the_last_one_again_at_growing_intervals()
     {
         Begin("a", "b", "c");
         var asked = new List<string>();
@@ -42,7 +42,7 @@ public sealed class AdServiceTests : IDisposable
     [InlineData("Closed RewardEarned", "Hidden Success", 2)]
     [InlineData("DisplayFailed", "Failed", 1)]
     [InlineData("RewardEarned Closed RewardEarned", "Success Success", 2)]
-    public void A_wish_hears_how_it_ended(string news, string expected, int watched)
+    public void The_caller_gets_the_result_of_an_advert_at_the_end_of_the_frame(string news, string expected, int watched)
     {
         Begin("a");
         var (heard, count) = (new List<AdRewardActionType>(), 0);
@@ -56,7 +56,7 @@ public sealed class AdServiceTests : IDisposable
     }
 
     [Fact]
-    public void One_between_screens_that_stands_in_for_a_reward_counts_as_such()
+    public void An_interstitial_that_replaces_a_rewarded_advert_counts_as_a_rewarded_one()
     {
         Begin("a");
         game.Context.StaticData.GeneralSettings.MonetizationSegments =
@@ -69,7 +69,7 @@ public sealed class AdServiceTests : IDisposable
     }
 
     [Fact]
-    public void Without_any_advert_the_wish_fails_at_the_end_of_the_frame()
+    public void If_no_advert_is_ready_the_request_fails_at_the_end_of_the_frame()
     {
         var heard = AdRewardActionType.None;
         Assert.False(service.ShowImpl(result => heard = result, "bank", AdType.REWARDED, replaced: false));
@@ -82,7 +82,7 @@ public sealed class AdServiceTests : IDisposable
     [InlineData("all 3600, all 0", 1, 0)]
     [InlineData("rewards 60, all 0, all 60", 1, 0)]
     [InlineData("all 60, rewards 60", 6, 60)]
-    public void Freedom_from_adverts_adds_up(string steps, int type, long secondsLeft)
+    public void Times_without_adverts_add_up(string steps, int type, long secondsLeft)
     {
         foreach (var step in steps.Split(", ").Select(text => text.Split(' ')))
         {
@@ -102,7 +102,7 @@ public sealed class AdServiceTests : IDisposable
     [InlineData(0.05, "2", 2)]
     [InlineData(0.2, "top", null)]
     [InlineData(0, "none", null)]
-    public void What_an_advert_brings_sorts_the_player_into_a_bucket(double revenue, string stored, int? told)
+    public void The_revenue_of_an_advert_decides_the_segment_of_the_player(double revenue, string stored, int? told)
     {
         game.Context.StaticData.GeneralSettings.AndroidAdSDKRevenueSegments.AddRange(
             [new() { Id = "top", Revenue = -1 }, new() { Id = "2", Revenue = 0.05 }, new() { Id = "1", Revenue = 0.01 }]);
@@ -119,7 +119,7 @@ public sealed class AdServiceTests : IDisposable
     [Theory]
     [InlineData(0.02, 0)]
     [InlineData(1.0, 2)]
-    public void An_advert_carries_the_players_data_and_a_faked_one_is_noticed(double revenue, int complaints)
+    public void An_advert_gets_the_data_of_the_player_and_a_faked_revenue_is_logged(double revenue, int complaints)
     {
         Begin("a", "b");
         game.Context.Events.SaveLoad.OnGameStart!();
@@ -140,7 +140,7 @@ public sealed class AdServiceTests : IDisposable
     [InlineData("FR", false, "all")]
     [InlineData("FR", true, "buyer")]
     [InlineData("US", true, "american buyer")]
-    public void The_pace_goes_by_country_and_by_having_paid(string country, bool hasPaid, string expected)
+    public void The_segment_depends_on_the_country_and_on_purchases(string country, bool hasPaid, string expected)
     {
         game.Context.StaticData.GeneralSettings.MonetizationSegments =
         [

@@ -13,7 +13,7 @@ public sealed class AttributionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void It_starts_once_when_it_can_and_holds_a_change_back_until_the_first_answer()
+    public void The_attribution_service_starts_once_and_reports_changes_only_after_its_first_answer()
     {
         AdAnalyticsService.InitAttribution();
         Assert.Empty(service.Starts);

@@ -15,7 +15,7 @@ public sealed class PracticeAdvertTests : IDisposable
     [InlineData("CloseButton", 5, 1)]
     [InlineData("CloseButton", 1, 0)]
     [InlineData("", 30, 1)]
-    public void Who_waits_for_the_end_is_paid_once(string button, double seconds, int expected)
+    public void A_player_who_watches_an_advert_long_enough_is_paid_once(string button, double seconds, int expected)
     {
         game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
         game.World.WaitFor(() => IsOpen, 3, "the advert");
@@ -35,7 +35,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void An_advert_has_its_own_time_however_soon_it_follows_another()
+    public void Each_advert_has_its_own_countdown()
     {
         Watch();
         game.World.Run(11);
@@ -53,7 +53,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_closes_the_advert_and_not_what_lies_below()
+    public void The_back_key_closes_only_the_advert()
     {
         game.Context.Services.WorkScreen.Show();
         game.World.WaitFor(() => game.Api.Ui.Current.Equals(TovlinViewType.WorkScreenWindowView), 3, "the market");
@@ -69,7 +69,7 @@ public sealed class PracticeAdvertTests : IDisposable
     [InlineData("AdButton", 1, 5)]
     [InlineData("TicketButton", 1, 4)]
     [InlineData("CloseButton", 0, 5)]
-    public void A_ticket_stands_for_an_advert(string choice, int expected, double tickets)
+    public void A_ticket_can_replace_an_advert(string choice, int expected, double tickets)
     {
         var isCancelled = false;
         game.Api.Ad.ShowAd("bank", () => paid++, () => isCancelled = true);
@@ -80,7 +80,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void Between_screens_it_can_be_closed_at_once_and_still_pays()
+    public void An_advert_between_screens_can_be_closed_at_once_and_still_pays()
     {
         var money = game.Context.DynamicData.Currency.Money.Value;
         var showing = game.Api.Ad.ShowMainScreenInterstitial();
@@ -92,7 +92,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void Without_adverts_the_reward_comes_at_once()
+    public void While_adverts_are_switched_off_the_reward_comes_at_once()
     {
         game.Api.Ad.MakeNoAds(60);
         game.Api.Ad.ShowRewardedAd(AdRewardPlacement.free_money, () => paid++);
@@ -103,7 +103,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void Who_watches_one_lives_on_when_his_years_are_over()
+    public void An_advert_lets_the_hero_live_on_at_the_end_of_his_years()
     {
         game.Context.DynamicData.PlayerInfo.Dead = Tovlin.Simulation.PlayerInfo.DeathType.Age;
         game.World.Tap("ReanimationDialogView/AdButton", patience: 5);
@@ -115,7 +115,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void When_no_advert_comes_the_player_may_give_up_and_gets_nothing()
+    public void If_no_advert_comes_the_player_can_cancel_and_gets_nothing()
     {
         var town = (PracticeAdverts)game.World.Outside.Adverts!;
         town.HasNoFill = true;
@@ -128,7 +128,7 @@ public sealed class PracticeAdvertTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_offer_on_the_main_screen_goes_when_it_has_paid_or_after_a_minute(bool isTaken)
+    public void The_button_that_offers_money_for_an_advert_goes_after_a_payment_or_a_minute(bool isTaken)
     {
         var money = game.Context.DynamicData.Currency.Money;
         game.Context.Services.Reward.Grant(nameof(AdsOffer), 50_000);
@@ -147,7 +147,7 @@ public sealed class PracticeAdvertTests : IDisposable
     }
 
     [Fact]
-    public void The_window_that_only_stands_for_an_advert_closes_by_itself()
+    public void The_window_in_place_of_an_advert_closes_by_itself()
     {
         game.Api.Ui.Show(TovlinViewType.AdWindowView, new AdWindowViewData());
         game.World.WaitFor(() => !game.Api.Ui.IsMainScreen, 1, "the window");

@@ -19,7 +19,7 @@ public sealed class OfferTests : IDisposable
     [InlineData("bought")]
     [InlineData("over")]
     [InlineData("dead")]
-    public void An_offer_of_a_route_comes_after_half_a_minute_and_waits_as_an_icon(string end)
+    public void An_offer_opens_after_half_a_minute_and_then_stays_as_an_icon_until_it_ends(string end)
     {
         Routes.Map["offer_starter"].Duration = 20;
         game.Context.Services.Reward.Grant(nameof(IAPOffer), "iap_lvl2");
@@ -49,7 +49,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_waits_covers_neither_words_nor_boosts()
+    public void The_icon_of_an_offer_covers_neither_speech_bubbles_nor_boosts()
     {
         game.Api.IapOffersNew.ShowDirectOffer("offer_starter");
         game.World.WaitFor(() => IsWindowOpen, 4, "the offer");
@@ -66,7 +66,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_ends_while_it_is_looked_at_stays_at_its_end()
+    public void An_offer_that_ends_while_its_window_is_open_shows_no_time_left()
     {
         Routes.Map["offer_pair"].Duration = 5;
         game.Api.IapOffersNew.ShowDirectOffer("offer_pair");
@@ -81,19 +81,20 @@ public sealed class OfferTests : IDisposable
     [InlineData("[offer_starter]", true, "offer_starter")]
     [InlineData("[offer_starter, gone]", true, null)]
     [InlineData("", false, null)]
-    public void A_route_offers_the_first_thing_that_is_lacking_or_else_its_last(string offers, bool hasTimeControl, string? expected)
+    public void A_route_chooses_the_first_offer_with_something_new_or_else_the_last_offer(
+        string offers, bool hasTimeControl, string? expected)
     {
         Data.IAP.TimeControlBought = hasTimeControl;
         Assert.Equal(expected, game.Context.Services.IapOffersNewWindow.GetOfferIdFromRoute(new() { Offers = offers }));
     }
 
     [Fact]
-    public void What_an_offer_contains_is_read_in_any_case_and_an_unknown_word_is_freedom_from_adverts() => Assert.Equal(
+    public void The_contents_of_an_offer_are_read_in_any_case_and_an_unknown_word_counts_as_the_first_kind() => Assert.Equal(
         [IapOfferContainType.x2Salary, IapOfferContainType.NoAds],
         new IapOffersNewPrototype { Contains = "[X2SALARY, socks]" }.ContainsList);
 
     [Fact]
-    public void Freedom_from_adverts_is_offered_after_the_next_one()
+    public void An_offer_without_adverts_opens_after_the_next_advert()
     {
         game.Api.IapOffersNew.ShowOffer("route_1");
         game.World.Run(62, 0.25);
@@ -108,7 +109,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(WindowTypeEnum.X1)]
     [InlineData(WindowTypeEnum.X2)]
     [InlineData(WindowTypeEnum.X3)]
-    public void An_offer_that_doesnt_fit_its_window_is_logged_and_the_next_one_comes(WindowTypeEnum layout)
+    public void An_offer_that_lacks_the_rewards_of_its_layout_is_logged_and_the_next_one_opens(WindowTypeEnum layout)
     {
         Routes.Map["offer_quiet"].WindowType = layout;
         Routes.Map["offer_no_ads"].IapId1 = "gone";
@@ -120,7 +121,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void A_timed_offer_opens_when_its_condition_holds_and_counts_down_to_its_end()
+    public void A_timed_offer_opens_when_its_condition_is_met_and_ends_with_its_countdown()
     {
         var service = game.Context.Services.Offers;
         var offer = service.CreateInfo(game.Context.StaticData.Offers.Repository.Data["offer_purse"]);
@@ -153,7 +154,7 @@ public sealed class OfferTests : IDisposable
     [InlineData("1 3 0 3", "DoubleMoney BoosterPack Money")]
     [InlineData("2 2 2 2", "Money DoubleMoney Booster")]
     [InlineData("0 -1", "")]
-    public void At_most_three_icons_show_the_highest_priority_first(string priorities, string expected)
+    public void At_most_three_offers_have_icons_and_those_with_the_highest_priority_come_first(string priorities, string expected)
     {
         foreach (var (kind, priority) in priorities.Split(' ').Select(text => text.ToInt()).Index())
             Data.Offers.All[kind].Current = new() { Prototype = new() { Type = (OfferType)kind, Priority = priority } };
@@ -163,14 +164,14 @@ public sealed class OfferTests : IDisposable
     [Theory]
     [InlineData("offer_time")]
     [InlineData("")]
-    public void A_window_with_nothing_to_sell_closes_and_nobody_keeps_waiting(string id)
+    public void The_window_of_an_offer_without_contents_closes_at_once(string id)
     {
         var showing = id.Length > 0 ? game.Api.Offers.HardShowOfferAsync(id) : game.Api.Ui.ShowBoosterPack();
         game.World.WaitFor(() => showing.IsCompletedSuccessfully && game.Seen<OfferWindow>() is null, 2, "its end");
     }
 
     [Fact]
-    public void A_booster_bought_from_its_card_is_left_out_of_the_pack()
+    public void The_booster_pack_leaves_out_a_booster_that_the_player_has_bought()
     {
         var (context, table) = (game.Context, game.Context.StaticData.Offers.Repository.Data);
         Data.Offers.IapOffersInfo!.Add(Data.Offers.BoosterOffer.Current = new() { Prototype = table["offer_time"] });
@@ -194,7 +195,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void A_card_turns_once_however_quickly_it_is_tapped()
+    public void A_card_turns_once_even_if_it_is_tapped_quickly()
     {
         var card = game.World.Views.Create("TwoSideShopItem", Data.UI.WindowCanvas!.Object).Get<FlipAnimator>()!;
         card.ResetCard();
@@ -206,7 +207,7 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
-    public void The_notes_about_tracking_follow_each_other_and_leave_nothing_behind()
+    public void The_notes_about_tracking_are_shown_one_after_another_and_then_removed()
     {
         var showing = new IdfaService().TestShow();
         for (var note = 1; note <= 3; note++)

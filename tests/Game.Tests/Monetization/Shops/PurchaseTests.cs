@@ -20,7 +20,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("Buy", PURCHASE_STATUS.SUCCESS, "Done!", 105)]
     [InlineData("Pay later", PURCHASE_STATUS.PROCESSING, "Nearly there", 105)]
-    public void A_purchase_succeeds_or_waits(string button, PURCHASE_STATUS status, string title, double money)
+    public void A_purchase_is_delivered_at_once_or_when_it_is_paid(string button, PURCHASE_STATUS status, string title, double money)
     {
         PURCHASE_STATUS? told = null;
         game.World.Device.IsDevelopment = status == PURCHASE_STATUS.PROCESSING;
@@ -38,7 +38,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Who_breaks_a_purchase_off_pays_nothing_and_gets_nothing()
+    public void A_cancelled_purchase_costs_nothing_and_gives_nothing()
     {
         List<PURCHASE_STATUS> told = [];
         game.Api.IAP.Buy("coins", told.Add);
@@ -51,7 +51,7 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
-    public void Pocket_money_runs_out_and_comes_back_day_by_day()
+    public void The_players_shells_run_out_and_one_more_comes_each_day()
     {
         Assert.Equal(1, BuyAndRead(out var till));
         Assert.Contains("Dot has put <sprite name=Shell>6 into your pocket.\nThis costs <sprite name=Shell>4.", till);
@@ -78,7 +78,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("300 0", 6)]
     [InlineData("1 0", 0)]
     [InlineData("800 0", 16)]
-    public void An_older_purse_is_changed_into_shells(string cents, int shells)
+    public void Cents_of_older_versions_are_converted_into_shells(string cents, int shells)
     {
         game.World.Preferences.Delete("local_store_shells");
         game.World.Preferences.SetText("local_store_purse", cents.Replace(" 0", $" {(int)(GameClock.UtcNow - DateTime.UnixEpoch).TotalDays}"));
@@ -89,7 +89,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData("", false)]
     [InlineData("unknown", true)]
-    public void What_isnt_for_sale_fails(string id, bool hasDialog)
+    public void Buying_an_unknown_product_fails(string id, bool hasDialog)
     {
         PURCHASE_STATUS? told = null;
         game.Api.IAP.Buy(id, result => told = result);
@@ -101,7 +101,7 @@ public sealed class PurchaseTests : IDisposable
     [Theory]
     [InlineData(10, 20, "12.00", "12.50")]
     [InlineData(8, 20, "9.60", "10.00")]
-    public void Prices_around_a_discount(float price, int discount, string increased, string full) =>
+    public void Prices_before_and_after_a_discount_are_calculated_correctly(float price, int discount, string increased, string full) =>
         Assert.Equal((increased, full),
             (game.Api.IAP.GetIncreasedPriceByDiscount(price, discount), game.Api.IAP.GetFullPriceByDiscount(price, discount)));
 
@@ -109,7 +109,7 @@ public sealed class PurchaseTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(60, 2)]
     [InlineData(-1, 1)]
-    public void Double_salary_that_was_bought_comes_back_in_every_life(int boostSeconds, int boosts)
+    public void A_purchased_double_salary_is_given_again_in_every_life(int boostSeconds, int boosts)
     {
         game.Context.DynamicData.IAP.X2SalaryBought = true;
         if (boostSeconds != 0)

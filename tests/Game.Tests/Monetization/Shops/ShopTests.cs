@@ -24,7 +24,7 @@ public sealed partial class ShopTests : IDisposable
     [InlineData(PURCHASE_STATUS.SUCCESS, 1)]
     [InlineData(PURCHASE_STATUS.PROCESSING, 1)]
     [InlineData(PURCHASE_STATUS.FAILED, 0)]
-    public void Every_product_is_granted_once_or_not_at_all_and_what_lasts_is_kept(PURCHASE_STATUS how, int times)
+    public void Every_product_gives_its_rewards_once_if_it_is_paid(PURCHASE_STATUS how, int times)
     {
         var products = Tables.IAP.Repository.List;
         var tickets = Data.Currency.Tickets.Value;
@@ -72,7 +72,7 @@ public sealed partial class ShopTests : IDisposable
     [InlineData("(no tickets)", "shop_ticket_lots")]
     [InlineData("(bad news)", "shop_offers")]
     [InlineData("(old age)", "shop_lifetime")]
-    public void Every_way_into_the_shop_lands_on_its_part(string way, string row)
+    public void Every_way_into_the_shop_opens_the_right_section(string way, string row)
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
         Go(way);
@@ -87,7 +87,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_lock_on_the_clock_leads_to_its_offer()
+    public void The_locked_time_buttons_lead_to_the_offer_for_them()
     {
         game.World.Tap("TimeManagement/Buy");
         game.World.Run(0.5);
@@ -96,7 +96,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void The_lot_for_an_advert_pays_and_rests_for_two_minutes()
+    public void The_money_for_an_advert_can_be_collected_every_two_minutes()
     {
         var money = Data.Currency.Money.Value;
         game.EnterShop(IapShopLotType.Money);
@@ -116,7 +116,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void What_the_store_doesnt_know_leaves_a_card_without_a_button_and_a_gap_among_the_lots()
+    public void An_unknown_product_has_no_button_and_an_unknown_small_lot_is_left_out()
     {
         Tables.IapShop.Items =
         [
@@ -131,7 +131,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Restoring_brings_back_what_lasts_after_the_save_was_lost_and_only_once()
+    public void Restoring_purchases_gives_back_permanent_rewards_once_after_the_save_was_lost()
     {
         game.Api.IAP.BuyProduct("iap.quiet");
         game.Pay();
@@ -159,7 +159,7 @@ public sealed partial class ShopTests : IDisposable
     [InlineData("as the old life ends")]
     [InlineData("and the game is closed at the farewell")]
     [InlineData("between two lives")]
-    public void What_was_paid_for_comes_in_the_next_life(string when)
+    public void A_purchase_that_is_paid_after_the_end_of_a_life_is_delivered_in_the_next(string when)
     {
         game.BeginNewLife();
         var usual = Data.Currency.Tickets.Value;
@@ -199,7 +199,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_tickets_is_offered_one_and_five_in_turn()
+    public void A_player_without_tickets_is_offered_one_ticket_and_five_tickets_in_turn()
     {
         Data.Currency.Tickets.Set(0);
         game.Api.Ad.ShowAd("bank", () => { });
@@ -213,7 +213,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void A_second_wish_for_the_ticket_dialog_leaves_the_answer_to_the_first()
+    public void A_second_request_for_the_ticket_dialog_does_not_disturb_the_first()
     {
         var dialog = game.Context.Services.AdTicketsDialog;
         var first = dialog.Show();
@@ -225,7 +225,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void An_income_offer_for_money_pays_every_month_of_this_life_only()
+    public void An_income_offer_bought_with_game_money_pays_every_month_until_the_life_ends()
     {
         var income = Data.Income.Income;
         Data.Currency.Money.Set(300);

@@ -17,7 +17,7 @@ public sealed class ComingBackTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void A_week_of_gifts_outlasts_restarts_a_missed_day_and_a_death()
+    public void The_daily_rewards_of_a_week_survive_restarts_a_missed_day_and_a_death()
     {
         for (var day = 1; day <= 7; day++)
         {
@@ -39,7 +39,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void The_gift_comes_also_to_those_who_take_their_time_to_read_the_welcome()
+    public void The_daily_reward_opens_even_if_the_player_reads_the_welcome_for_a_long_time()
     {
         player.Tap("DailyRewardWindowView/ClaimButton");
         player.Tap("DailyRewardWindowView/CloseButton");
@@ -52,7 +52,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void Tasks_pay_their_milestones_once_and_are_new_after_midnight()
+    public void Daily_tasks_pay_each_milestone_once_and_are_replaced_at_midnight()
     {
         // Lets the twelve months of the first task pass. The second task is counted directly below.
         for (var step = 0; step < 2000 && !player.Services.DailyTasks.AnyTaskReadyTasks(); step++)
@@ -84,7 +84,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void The_points_of_two_tasks_are_counted_up_once()
+    public void If_two_tasks_are_claimed_quickly_the_counter_never_goes_back()
     {
         player.Services.DailyReward.Claim();
         foreach (var task in Tasks.List.Take(2))
@@ -117,7 +117,7 @@ public sealed class ComingBackTests : IDisposable
     [InlineData(1, false)]
     [InlineData(48, false)]
     [InlineData(24 * 365, true)]
-    public void A_clock_that_is_set_back_neither_pays_again_nor_locks_for_good(int hoursBack, bool isWaitCut)
+    public void Setting_the_clock_back_gives_no_second_reward_and_blocks_none_for_good(int hoursBack, bool isWaitCut)
     {
         player.Services.DailyReward.Claim();
         player.Services.DailyTasks.AddScore(20);
@@ -148,7 +148,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void A_fortune_is_noticed_although_pay_comes_every_second()
+    public void The_achievement_for_money_is_reached_although_the_salary_comes_every_second()
     {
         player.Services.DailyReward.Claim();
         player.Services.Currency.Add(CurrencyType.Money, 10_000, notify: true);
@@ -157,7 +157,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void An_open_achievement_leads_to_its_screen()
+    public void Each_open_achievement_leads_to_its_page()
     {
         player.Services.DailyReward.Claim();
         player.Services.Trigger.Invoke(GameTriggers.BusinessUnlocked, false);
@@ -192,7 +192,7 @@ public sealed class ComingBackTests : IDisposable
     [InlineData("RateButton", "https://example.org/rate", true)]
     [InlineData("RateButton", "", true)]
     [InlineData("CloseButton", "", false)]
-    public void The_question_for_a_rating_comes_once_and_thanks_after_a_restart(string answer, string address, bool isThanked)
+    public void The_question_for_a_rating_comes_once_and_its_reward_even_after_a_restart(string answer, string address, bool isThanked)
     {
         player.Services.DailyReward.Claim();
         var settings = player.Game.Context.StaticData.GeneralSettings;
@@ -217,7 +217,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void A_challenge_is_won_across_a_restart_and_the_next_is_lost_to_the_clock()
+    public void A_challenge_can_be_won_after_a_restart_and_is_lost_when_its_time_is_up()
     {
         player.Services.DailyReward.Claim();
         player.Services.Challenges.StartDay(4);
@@ -241,7 +241,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public void The_mega_bonus_waits_for_a_learned_job_pays_for_its_advert_and_rests()
+    public void The_mega_bonus_needs_a_job_with_full_experience_pays_for_an_advert_and_has_a_cooldown()
     {
         player.Services.DailyReward.Claim();
         var bonus = new MegaBonusService(player.Game.Api, player.Game.Context, player.Services.Requirements);
@@ -271,7 +271,7 @@ public sealed class ComingBackTests : IDisposable
     }
 
     [Fact]
-    public async Task The_account_keeps_achievements_and_a_saved_game()
+    public async Task The_platform_account_keeps_achievements_and_a_save()
     {
         player.Services.DailyReward.Claim();
         player.Services.Achievements.OnLoad(new());

@@ -19,7 +19,7 @@ public sealed class CounterTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void Each_daily_task_counts_its_own_event_and_no_other()
+    public void Each_daily_task_counts_only_its_own_event()
     {
         (string Counters, Action Happen)[] cases =
         [
@@ -53,7 +53,7 @@ public sealed class CounterTests : IDisposable
     }
 
     [Fact]
-    public void Each_achievement_gets_ready_at_its_target_when_its_event_comes()
+    public void Each_achievement_is_ready_when_its_target_is_reached()
     {
         var car = game.Context.StaticData.Garage.Repository.List[0];
         (string Task, int Target, Action Reach, Action Tell)[] cases =

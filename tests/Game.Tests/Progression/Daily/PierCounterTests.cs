@@ -15,7 +15,7 @@ public sealed class PierCounterTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void Spins_add_up_to_their_achievement_across_a_restart()
+    public void Spins_are_counted_for_the_achievement_across_a_restart()
     {
         player.Services.Currency.Add(CurrencyType.Money, 10_000, notify: true);
         Follow("slots_spin_1");
@@ -28,7 +28,7 @@ public sealed class PierCounterTests : IDisposable
     }
 
     [Fact]
-    public void What_the_money_gun_pays_adds_up_to_its_achievement_across_a_restart()
+    public void Money_from_the_gun_is_counted_for_the_achievement_across_a_restart()
     {
         player.Data.MoneyGun.TotalEarnedMoney = 999.99;
         player.Restart();
@@ -42,7 +42,7 @@ public sealed class PierCounterTests : IDisposable
     [Theory]
     [InlineData(22, "DigGameCount:15")]
     [InlineData(49, "DigChestCount:1")]
-    public void Holes_and_chests_count_for_the_day_and_for_the_diver(int jobLevel, string dailyTask)
+    public void Opened_cells_and_chests_count_for_daily_tasks_and_for_the_digging_event(int jobLevel, string dailyTask)
     {
         player.AtJob(jobLevel, player.Services.DailyTasks.Reset);
         player.Data.DigMiniGame.IsTutorialFinished = true;

@@ -16,7 +16,7 @@ public sealed class GoalCardTests : IDisposable
     [InlineData("ApplyGarage", GoalTarget.Work)]
     [InlineData("ApplyClothes", GoalTarget.Clothes)]
     [InlineData("MoneyCollect", GoalTarget.None)]
-    public void A_tap_points_for_a_moment_at_the_place_of_a_goal(string kind, GoalTarget place)
+    public void A_tap_on_a_goal_points_at_its_place_for_a_moment(string kind, GoalTarget place)
     {
         var row = game.Context.StaticData.GoalPrototype.List.FindLast(goal => goal.Conditions[0].Type == kind)!;
         game.Context.Services.Goal.SetGoal(row.ID);
@@ -31,7 +31,7 @@ public sealed class GoalCardTests : IDisposable
     }
 
     [Fact]
-    public void Each_tap_takes_the_reward_of_one_goal()
+    public void Each_tap_claims_only_one_goal()
     {
         game.Context.Services.Work.SetWorkRaw("2_2");
         game.Context.Services.Goal.SetGoal("goal_24");

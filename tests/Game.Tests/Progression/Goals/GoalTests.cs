@@ -20,7 +20,8 @@ public sealed class GoalTests : IDisposable
     [InlineData("JoyCount", 0, 0, "0/0", false)]
     [InlineData("ApplyHome", 0, 0, "1/1", true)]
     [InlineData("ApplyHome", 2, 0, "0/1", false)]
-    public void A_goal_begins_where_the_player_stands(string type, int target, double money, string progress, bool isReady)
+    public void A_goal_counts_what_the_player_has_already_only_if_it_asks_for_a_state(
+        string type, int target, double money, string progress, bool isReady)
     {
         Purse.Money = new(money);
         Begin((type, target));
@@ -29,7 +30,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void Only_gains_count_as_collected()
+    public void Money_that_is_spent_does_not_reduce_the_collected_money()
     {
         Begin(("MoneyCollect", 1000));
         game.Api.CasinoWin(600);
@@ -40,7 +41,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void Only_its_own_story_reaches_a_goal()
+    public void A_story_goal_is_reached_only_by_its_own_story()
     {
         Begin(("StoryEndId", 7));
         var isReady = new[] { "8", "7" }.Select(id =>
@@ -52,7 +53,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void A_claimed_goal_pays_once_and_leads_to_the_next()
+    public void A_claimed_goal_pays_once_and_the_next_one_begins()
     {
         Begin(("MoneyInWallet", 0), ("ApplyHome", 5));
         var told = new List<string>();
@@ -72,7 +73,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void A_save_made_by_somebody_who_hears_of_the_claim_holds_the_next_goal()
+    public void A_save_made_while_a_goal_is_claimed_has_the_next_goal()
     {
         Begin(("ApplyHome", 0), ("ApplyHome", 5));
         var saved = new PersistentData();
@@ -82,7 +83,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void The_chain_stops_at_a_goal_of_an_unknown_kind()
+    public void The_chain_of_goals_stops_at_an_unknown_kind_of_goal()
     {
         Begin(("NoSuchGoal", 1), ("ApplyHome", 0));
         game.Context.Services.Goal.GoToGoalTarget(Goals.Goal!);
@@ -94,7 +95,7 @@ public sealed class GoalTests : IDisposable
     [InlineData("TicketReward:3;MoneyReward:7", 7, 0, 3)]
     [InlineData("StarReward:2", 0, 2, 0)]
     [InlineData("", 10, 0, 0)]
-    public void All_money_of_a_goal_comes_in_one_payment(string rewards, double money, double stars, double tickets)
+    public void All_money_for_a_goal_comes_in_one_payment(string rewards, double money, double stars, double tickets)
     {
         Begin(("ApplyHome", 0));
         Goals.Goal!.Prototype.Rewards =
@@ -112,7 +113,7 @@ public sealed class GoalTests : IDisposable
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 300)]
-    public void Half_a_goal_comes_back_but_for_the_first(int index, double progress)
+    public void The_progress_of_a_goal_is_saved_except_for_the_first_goal(int index, double progress)
     {
         Begin(("MoneyCollect", 1000), ("MoneyCollect", 1000));
         game.Context.Services.Goal.SetGoal($"goal{index}");
@@ -127,7 +128,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void Every_goal_of_the_game_can_be_claimed_on_its_way()
+    public void Every_goal_of_the_table_has_a_known_condition()
     {
         var rows = JArray.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson/Goals.json")));
         foreach (var row in rows)

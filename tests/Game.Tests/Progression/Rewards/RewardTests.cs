@@ -20,7 +20,7 @@ public sealed class RewardTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_list_is_granted_with_growing_pauses_and_strangers_take_none()
+    public void The_rewards_of_a_list_come_with_growing_pauses_and_unknown_ones_are_skipped()
     {
         Rewards.Grant([Star(1), new() { Type = "Nothing" }, Star(10), Star(100), Star(1000)]);
         Assert.Equal(1, Purse.Stars.Value);
@@ -32,7 +32,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void One_that_fails_doesnt_take_the_rest_of_its_list_along()
+    public void A_reward_that_fails_does_not_stop_the_others_of_its_list()
     {
         Rewards.Grant([new Broken(), Rewards.CreateReward(Star(1))]);
         game.World.Run(1);
@@ -45,7 +45,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("starReward", 3L, "[RewardServiceBase] Can't create reward 'starReward'.")]
     [InlineData("  ", 3L, "[RewardServiceBase] Reward prototype has empty type. Prototype ID: 'cell'.")]
     [InlineData("StarReward", "many", "[RewardServiceBase] Failed to initialize reward 'StarReward'.")]
-    public void Names_are_exact_but_for_blanks(string type, object value, string? complaint)
+    public void The_type_of_a_reward_must_be_exact_except_for_spaces(string type, object value, string? complaint)
     {
         var reward = Rewards.CreateReward(new SimpleRewardPrototype { ID = "cell", Type = type, Value = value });
         Assert.Equal(complaint is null, reward is not null);
@@ -54,7 +54,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void What_weighs_nothing_is_never_drawn()
+    public void A_reward_with_the_weight_zero_is_never_chosen()
     {
         List<WeightedRewardPrototype> cells = [Weighted(1, 1), Weighted(2, 0), Weighted(3, 3)];
         var drawn = Enumerable.Range(0, 400).Select(_ => Rewards.CreateRandomReward(cells)!.Info!.Value).ToList();
@@ -68,7 +68,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(0, false, 0)]
     [InlineData(-5, true, 0)]
     [InlineData(double.NaN, false, 0)]
-    public void Only_real_amounts_are_paid(double amount, bool silent, double money)
+    public void Only_positive_amounts_are_paid(double amount, bool silent, double money)
     {
         game.Api.Reward.ApplyMoneyReward(amount, AccountingType.casino, silent);
         game.Api.Reward.ApplyTickersReward(amount, silent);
@@ -80,7 +80,8 @@ public sealed class RewardTests : IDisposable
     [InlineData(0, 1, 50, 100, 0)]
     [InlineData(2000, 0.5, 1000, 200, 1000)]
     [InlineData(90000, 1, 5000, 5000, 90000)]
-    public void Shares_of_the_salary_have_limits(float salary, float share, float immediate, float interstitial, float collection)
+    public void Rewards_that_depend_on_the_salary_have_limits(
+        float salary, float share, float immediate, float interstitial, float collection)
     {
         game.Context.DynamicData.Work.Salary = salary;
         var hub = game.Api.Reward;
@@ -89,7 +90,7 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
-    public void The_money_gun_counts_its_time_also_when_nothing_was_caught()
+    public void The_time_at_the_money_gun_counts_even_without_money()
     {
         var gun = game.Context.DynamicData.MoneyGun;
         var told = new List<double>();
@@ -110,7 +111,7 @@ public sealed class RewardTests : IDisposable
     [InlineData(nameof(IapSalaryX2Reward), null, ModifierType.SalaryX2, -1)]
     [InlineData(nameof(ExtraSalaryEternalModifierReward), 100, ModifierType.ExtraSalary, -1)]
     [InlineData(nameof(AutoTapReward), 45, ModifierType.AutoTap, 45)]
-    public void Boosts_run_for_their_time_or_for_good(string type, int? value, ModifierType boost, int seconds)
+    public void Boosts_last_for_their_time_or_for_ever(string type, int? value, ModifierType boost, int seconds)
     {
         Rewards.Grant(type, value);
         game.World.Run(1);
@@ -125,14 +126,14 @@ public sealed class RewardTests : IDisposable
     [InlineData(11, "11 mo")]
     [InlineData(-6, "-6 mo")]
     [InlineData(-12, "-1 yr")]
-    public void A_time_of_life_is_told_in_years_from_one_year_on(int months, string text)
+    public void Years_are_used_for_a_lifetime_of_a_year_or_more(int months, string text)
     {
         game.InEnglish();
         Assert.Equal(text, ((LifeTimeRewardInfo)Rewards.CreateReward(typeof(LifeTimeReward), months)!.Info!).ValueString);
     }
 
     [Fact]
-    public void Every_reward_that_a_table_names_exists()
+    public void Every_reward_that_a_table_names_has_a_class()
     {
         var tables = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets/PrototypesJson"), "*.json");
         var cells = tables.SelectMany(file => ((JContainer)JToken.Parse(File.ReadAllText(file))).Descendants().OfType<JProperty>())

@@ -14,7 +14,7 @@ public sealed class StoryRoomTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void What_somebody_leaves_in_the_room_stands_there_until_he_comes_back_for_it()
+    public void A_thing_that_a_guest_leaves_stays_in_the_room_until_he_comes_back()
     {
         var pledge = game.Context.DynamicData.MainScreen.View!.MainSceneContent.Pledge;
         game.Context.Services.Currency.Set(CurrencyType.Money, 1_000_000);
@@ -60,7 +60,7 @@ public sealed class StoryRoomTests : IDisposable
     }
 
     [Fact]
-    public void The_cat_leaves_his_place_in_the_home_while_he_is_the_guest()
+    public void The_cat_is_missing_in_the_picture_of_the_home_while_he_is_the_guest()
     {
         game.World.Run(3);
         var home = game.Context.DynamicData.MainScreen.View!.Object.GetInChildren<HouseObject>()!.Image;
@@ -79,7 +79,7 @@ public sealed class StoryRoomTests : IDisposable
     }
 
     [Fact]
-    public void The_cat_is_not_in_the_room_while_he_lives_with_a_lady()
+    public void The_cat_is_missing_in_the_picture_of_the_home_while_he_lives_elsewhere()
     {
         var home = game.Context.DynamicData.MainScreen.View!.Object.GetInChildren<HouseObject>()!.Image;
         game.Api.Story.PushToQueue("story_prince_due");
@@ -96,7 +96,7 @@ public sealed class StoryRoomTests : IDisposable
     [Theory]
     [InlineData("home_6", "home/6.main_screen.no_cat")]
     [InlineData("home_7", "home/7.main_screen")]
-    public void No_cat_sits_on_the_head_of_a_guest(string home, string picture)
+    public void The_cat_does_not_appear_above_the_head_of_a_guest(string home, string picture)
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, home);
         game.Api.Story.PushToQueue("story_tram");

@@ -30,7 +30,7 @@ public sealed class StoryTests : IDisposable
     [InlineData("""{ "StatType": "education_stat", "StatValue": "4" }""", 0, true)]
     [InlineData("""{ "TutorialId": "first" }""", 0, false)]
     [InlineData("""{ "StatType": "job_stat", "StatValue": "9" }, { "StatType": "relation", "StatValue": "" }""", 0, true)]
-    public void A_story_is_due_when_its_conditions_were_met_and_its_time_has_come(string conditions, int days, bool isDue)
+    public void A_story_is_due_when_its_conditions_are_met_and_its_delay_is_over(string conditions, int days, bool isDue)
     {
         Load($$"""{ "ID": "a", "Conditions": [{{conditions}}], {{Answer("x")}} }""");
         game.Api.Services.Trigger.Invoke("met", false);
@@ -45,7 +45,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void The_lower_number_comes_first_and_one_waits_at_a_time()
+    public void The_story_with_the_lowest_priority_number_comes_first_and_only_one_is_queued()
     {
         Load($$"""{ "ID": "late", "Priority": 5, {{Answer("x")}} }""", $$"""{ "ID": "first", "Priority": 1, {{Answer("x")}} }""", $$"""{ "ID": "second", "Priority": 1, {{Answer("x")}} }""");
         Stories.TryPushAutoStory();
@@ -63,7 +63,7 @@ public sealed class StoryTests : IDisposable
     [InlineData("b", true, "b c")]
     [InlineData("unknown", true, "b c")]
     [InlineData("mute", false, "")]
-    public void A_called_story_goes_before_the_others(string id, bool saveOther, string queue)
+    public void A_story_that_another_feature_starts_is_first_in_the_queue(string id, bool saveOther, string queue)
     {
         Load([.. "abc".Select(name => $$"""{ "ID": "{{name}}", "Manual": {{(name == 'a' ? "true" : "false")}}, {{Answer("x")}} }"""), """{ "ID": "mute", "Manual": true }"""]);
         foreach (var name in "bc")
@@ -75,7 +75,7 @@ public sealed class StoryTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_story_that_is_over_is_not_pushed_again_and_only_a_repeatable_one_stays_at_hand(bool isRepeatable)
+    public void A_finished_story_is_not_queued_again_unless_it_is_repeatable(bool isRepeatable)
     {
         Load($$"""{ "ID": "call", "Manual": true, "Repeatable": {{(isRepeatable ? "true" : "false")}}, {{Answer("x")}} }""");
         var seen = new List<string>();
@@ -97,7 +97,7 @@ public sealed class StoryTests : IDisposable
     [InlineData(4, false)]
     [InlineData(6, true)]
     [InlineData(0, true)]
-    public void Stories_of_past_jobs_are_dropped(int cancellingLevel, bool isLeft)
+    public void Stories_that_end_at_a_job_level_are_removed_at_that_level(int cancellingLevel, bool isLeft)
     {
         const string id = "old";
         Load($$"""{ "ID": "{{id}}", "CancellingWorkLevel": {{cancellingLevel}}, {{Answer("x")}} }""");
@@ -112,7 +112,7 @@ public sealed class StoryTests : IDisposable
     [InlineData("A on", "opened", "")]
     [InlineData("A off", "", "")]
     [InlineData("on A", "", "")]
-    public void An_answer_opens_jobs_and_closes_those_of_the_others(string required, string opened, string closed)
+    public void An_answer_opens_its_jobs_and_closes_those_that_need_another_answer(string required, string opened, string closed)
     {
         var triggers = string.Join(',', required.Split(' ').Select(trigger => $"\"{trigger}\""));
         game.Fill(game.Context.StaticData.Work.Repository, $$"""[{ "ID": "job", "RequiredTriggersSet": [{{triggers}}] }]""");
@@ -126,7 +126,7 @@ public sealed class StoryTests : IDisposable
 
     /// <summary>Tries all answers of the real table. The hero gets a high job and the game restarts before the guests return.</summary>
     [Fact]
-    public void Whoever_asks_for_an_answer_comes_back_because_of_it_and_only_in_this_life()
+    public void Stories_that_need_an_earlier_answer_come_only_after_that_answer_and_only_in_the_same_life()
     {
         var table = WholeTable();
         Load(table);
@@ -169,7 +169,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void What_a_story_brings_comes_in_turn_and_at_once_for_a_save()
+    public void The_gains_of_an_answer_come_one_after_another_or_all_at_once_before_a_save()
     {
         Load("""{ "ID": "gift", "Actions": [{ "Id": "gift.a", "Enabled": true, "Happiness": -5, "Health": 7, "Money": 0.5, "RewardsStr": "StarReward:2;StarReward:3" }] }""");
         (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Joy.MaxValue, game.Context.DynamicData.Health.MaxValue) =
@@ -190,7 +190,7 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void What_is_too_dear_takes_nothing()
+    public void An_answer_that_costs_more_than_the_player_has_takes_nothing()
     {
         Load("""{ "ID": "bill", "Actions": [{ "Id": "pay", "Enabled": true, "Money": -3 }] }""");
         game.Context.DynamicData.Work.Salary = 10_000_000;
@@ -202,7 +202,7 @@ public sealed class StoryTests : IDisposable
 
     /// <summary>Guests who come to help the hero offer the same kind of help twice; the larger help costs more.</summary>
     [Fact]
-    public void No_answer_gives_all_that_another_one_gives_and_costs_no_more()
+    public void No_answer_is_better_than_another_one_in_every_way()
     {
         Load(WholeTable());
         var idle =

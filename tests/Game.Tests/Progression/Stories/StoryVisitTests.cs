@@ -14,7 +14,7 @@ public sealed class StoryVisitTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Who_is_called_again_while_he_is_on_his_way_comes_once()
+    public void A_story_that_is_queued_twice_is_shown_once()
     {
         var stories = game.Context.Services.Story;
         var guest = Data.AutoStories[0];
@@ -26,7 +26,7 @@ public sealed class StoryVisitTests : IDisposable
     }
 
     [Fact]
-    public void On_a_quiet_day_a_guest_comes_and_the_answer_counts()
+    public void On_a_quiet_day_a_guest_comes_and_the_players_answer_counts()
     {
         Data.AutoStories.RemoveAll(story => story.Id != "story_tooth");
         game.Context.Services.Work.SetWorkRaw(game.Context.StaticData.Work.Repository.List.First(work => work.Level == 7).ID);
@@ -53,7 +53,7 @@ public sealed class StoryVisitTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_is_asked_for_only_once_it_counts()
+    public void The_hint_to_tap_appears_only_when_a_tap_has_an_effect()
     {
         var main = game.Context.DynamicData.MainScreen.View!;
         game.Api.Story.PushToQueue("story_parcel");
@@ -67,7 +67,7 @@ public sealed class StoryVisitTests : IDisposable
     [Theory]
     [InlineData(90, 30, "story_regatta")]
     [InlineData(50, 90, "story_regatta_goose")]
-    public void Who_is_well_gets_a_chance_that_who_is_tired_has_missed_for_good(int health, int healthLater, string visitor)
+    public void The_heros_health_decides_which_story_comes_and_the_other_one_never_comes(int health, int healthLater, string visitor)
     {
         var (data, stories) = (game.Context.DynamicData, game.Context.Services.Story);
         (data.PlayerInfo.Age, data.Health.Value.Value) = (23, health);
@@ -83,7 +83,7 @@ public sealed class StoryVisitTests : IDisposable
     }
 
     [Fact]
-    public void Somebody_comes_to_help_who_is_ill_and_that_help_is_used_up()
+    public void An_ill_hero_gets_help_once()
     {
         var data = game.Context.DynamicData;
         (data.Work.Level, data.Health.Value.Value) = (8, 10);
@@ -99,7 +99,7 @@ public sealed class StoryVisitTests : IDisposable
     [Theory]
     [InlineData("A", "story_pot_paid", "story_pot_mended")]
     [InlineData("B", "story_pot_mended", "story_pot_paid")]
-    public void An_answer_is_remembered_and_comes_back_months_later(string answer, string follows, string neverComes)
+    public void An_answer_leads_to_its_own_later_story_after_some_months(string answer, string follows, string neverComes)
     {
         var stories = game.Context.Services.Story;
         game.Api.Story.TestShow("story_sock_fund");
@@ -121,7 +121,7 @@ public sealed class StoryVisitTests : IDisposable
     [InlineData(0.5)]
     [InlineData(1)]
     [InlineData(3)]
-    public void A_window_that_is_taken_away_leaves_the_story_for_another_day(double seconds)
+    public void A_story_whose_window_is_closed_from_outside_can_come_again(double seconds)
     {
         game.Api.Story.PushToQueue("story_tram");
         game.Api.Story.Show(Data.ShowQueue.Dequeue(), haveAd: false).Forget();

@@ -15,7 +15,7 @@ public sealed class StoryWindowTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void No_shop_opens_over_a_question()
+    public void The_shop_does_not_open_over_a_story()
     {
         var bar = game.Context.DynamicData.MainScreen.View!.TopBar;
         game.Api.Story.TestShow("story_bench");
@@ -29,7 +29,7 @@ public sealed class StoryWindowTests : IDisposable
     }
 
     [Fact]
-    public void Answers_come_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
+    public void The_answers_appear_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
     {
         game.Api.Story.TestShow("story_tram");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
@@ -51,7 +51,7 @@ public sealed class StoryWindowTests : IDisposable
     [InlineData("story_crab_clerk", 0.62)]
     [InlineData("story_chapter_3", 0.7)]
     [InlineData("story_coat", 0.58)]
-    public void Words_hang_on_whoever_speaks_them_however_small_he_is(string id, float eyes)
+    public void Speech_bubbles_point_at_the_speaker_whatever_his_size(string id, float eyes)
     {
         game.Api.Story.TestShow(id);
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
@@ -78,7 +78,7 @@ public sealed class StoryWindowTests : IDisposable
     [InlineData("story_ill_again", 1, false, false)]
     [InlineData("story_last_tram", 0, false, true)]
     [InlineData("story_last_tram", 1, false, false)]
-    public void Guests_smile_only_at_what_is_good(string id, int answer, bool smilesFirst, bool smilesInTheEnd)
+    public void Guests_smile_only_if_the_story_or_its_outcome_is_good(string id, int answer, bool smilesFirst, bool smilesInTheEnd)
     {
         game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
         game.Api.Story.TestShow(id);
@@ -96,7 +96,7 @@ public sealed class StoryWindowTests : IDisposable
     [InlineData("story_tooth", 0, "emotions/cry", "emotions/proud")]
     [InlineData("story_pip_lemonade", 0, "sway", "dance")]
     [InlineData("story_cat_rent", 1, "emotions/love", null)]
-    public void What_comes_of_an_answer_is_seen(string id, int answer, string hero, string? guest)
+    public void The_hero_and_the_guest_react_to_the_outcome_of_an_answer(string id, int answer, string hero, string? guest)
     {
         game.Context.Services.Currency.Set(CurrencyType.Money, 100_000);
         game.Api.Story.TestShow(id);
@@ -112,7 +112,7 @@ public sealed class StoryWindowTests : IDisposable
     [Theory]
     [InlineData("OkBtn", 1)]
     [InlineData("Reroll OkBtn", 2)]
-    public void Another_try_is_free_and_only_the_last_one_counts(string buttons, int questions)
+    public void Another_try_is_free_and_only_the_last_answer_counts(string buttons, int questions)
     {
         (Data.RemoveAds, Data.HaveReroll) = (true, true);
         game.Api.Story.PushToQueue("story_tram");
@@ -134,7 +134,7 @@ public sealed class StoryWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_OK_stays_where_it_is_when_another_try_is_offered()
+    public void The_OK_button_does_not_move_when_the_button_for_another_try_appears()
     {
         Data.HaveReroll = true;
         game.Api.Story.PushToQueue("story_tram");
@@ -150,7 +150,7 @@ public sealed class StoryWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_reward_explains_itself_in_the_language_of_the_player()
+    public void The_explanation_of_a_reward_is_translated()
     {
         var info = game.Context.Services.Reward.CreateReward("ImmediateSalaryReward", 0.5)!.Info!;
         Assert.Equal("Your salary for 15 days.", game.Api.UiTools.RewardText(info).Description);

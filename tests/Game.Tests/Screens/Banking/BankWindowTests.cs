@@ -25,7 +25,7 @@ public sealed class BankWindowTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_deposit_is_opened_grows_and_is_taken_back()
+    public void A_deposit_is_opened_and_pays_its_interest_when_it_is_done()
     {
         OpenWithDeposits();
         game.World.Tap("deposit_2/Button");
@@ -47,7 +47,7 @@ public sealed class BankWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_kind_that_rests_opens_for_a_ticket_at_a_better_rate()
+    public void During_a_cooldown_a_ticket_opens_the_deposit_at_a_better_rate()
     {
         Bank.Deposits[3].State = BankDepositState.Cooldown;
         Bank.Deposits[3].TimeOut = game.Clock.UtcNow.AddHours(5);
@@ -61,7 +61,7 @@ public sealed class BankWindowTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_purse_costs_neither_video_nor_ticket()
+    public void Without_money_no_ticket_is_spent_on_a_deposit()
     {
         OpenWithDeposits();
         Bank.Deposits[3].State = BankDepositState.Cooldown;
@@ -76,7 +76,7 @@ public sealed class BankWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_jar_is_emptied_once_and_stands_there_before_deposits_do()
+    public void Cashback_is_collected_once_even_before_deposits_are_unlocked()
     {
         game.Context.Services.Trigger.Set(GameTriggers.DepositsUnlocked, false);
         Bank.Cashback.Accumulated = 120;
@@ -89,7 +89,7 @@ public sealed class BankWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_month_brings_the_same_in_the_bank_as_in_the_top_bar()
+    public void The_bank_shows_the_same_monthly_total_as_the_top_bar()
     {
         OpenWithDeposits();
         game.Api.IncomeOffers.Add(game.Context.StaticData.IncomeOffers.Repository.List.MinBy(offer => offer.Income)!.ID);
@@ -102,7 +102,7 @@ public sealed class BankWindowTests : IDisposable
     [InlineData("cross")]
     [InlineData("key")]
     [InlineData("code")]
-    public void Bank_and_question_close(string way)
+    public void The_bank_and_its_dialog_can_be_closed_in_every_way(string way)
     {
         OpenWithDeposits();
         game.World.Tap("deposit_1/Button");

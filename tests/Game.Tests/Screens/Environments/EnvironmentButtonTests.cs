@@ -20,7 +20,7 @@ public class EnvironmentButtonTests
     [InlineData("1_6", "relation_1", "relation_3", EnvironmentButton.Locked)]
     [InlineData("1_6", "relation_2", "relation_3", EnvironmentButton.Locked)]
     [InlineData("1_6", "relation_2", "relation_1", EnvironmentButton.Nothing)]
-    public void Its_card_offers(string work, string used, string item, EnvironmentButton expected)
+    public void Each_card_shows_the_right_button(string work, string used, string item, EnvironmentButton expected)
     {
         using var game = new WholeGame().UntilReady();
         var ids = used.Split(' ');

@@ -13,7 +13,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_home_is_bought_once_and_shows_on_the_main_screen()
+    public void Buying_a_home_costs_money_once_and_shows_the_home()
     {
         game.World.Run(3);
         game.Enter(PropertyType.Home);
@@ -28,7 +28,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [Theory]
     [InlineData("home_3")]
     [InlineData("home_9")]
-    public void The_last_improvement_leaves_the_next_step_under_the_finger(string home)
+    public void The_button_for_the_next_step_does_not_move_when_all_improvements_are_done(string home)
     {
         var environment = game.Context.Services.Environment;
         environment.ChangeProperty(PropertyType.Home, home);
@@ -50,7 +50,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void One_tap_calls_on_the_tenants_of_one_home()
+    public void A_tap_collects_the_rent_of_one_home_only()
     {
         var environment = game.Context.Services.Environment;
         string[] homes = ["home_3", "home_4", "home_5"];
@@ -70,7 +70,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [Theory]
     [InlineData("home_2", false)]
     [InlineData("home_7", true)]
-    public void A_home_that_no_month_would_pay_for_says_so_before_it_is_bought(string home, bool isTooDear)
+    public void The_dialog_warns_if_a_home_costs_more_than_a_month_brings(string home, bool isTooDear)
     {
         game.Context.Services.EnvironmentConfirmDialog.Show(game.Context.StaticData.Environments.GetById(home)!);
         game.World.Run(1);
@@ -84,7 +84,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [InlineData("transport_17", "transport_16", "Health -5/month, Joy +1/month")]
     [InlineData("transport_4", "transport_6", "Health -2 → 0/month")]
     [InlineData("clothes_3", "clothes_2", "")]
-    public void A_thing_says_what_it_does_in_the_place_of_the_present_one(string thing, string present, string words)
+    public void The_change_of_health_and_joy_is_shown_compared_with_the_present_thing(string thing, string present, string words)
     {
         var things = game.Context.StaticData.Environments;
         var changes = EnvironmentBonus.ChangesBy(things.GetById(thing)!, things.GetById(present)!);
@@ -92,7 +92,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void She_is_dressed_alike_on_her_card_and_in_the_window_about_it()
+    public void The_partner_wears_the_same_clothes_on_her_card_and_in_the_dialog()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Relations, "relation_1");
         game.Api.ShowEnvironment(PropertyType.Relations);
@@ -107,7 +107,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [Theory]
     [InlineData("home_3", "+2/month")]
     [InlineData("home_7", "+6/month <sprite name=Work> for job 32")]
-    public void A_home_names_the_job_that_will_ask_for_it_but_none_that_lies_behind_him(string home, string info)
+    public void A_home_names_a_later_job_that_needs_it_but_no_past_one(string home, string info)
     {
         game.Context.Services.Work.SetWorkRaw("5_2");
         game.Api.ShowEnvironment(PropertyType.Home);
@@ -116,7 +116,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_homes_open_with_the_name_of_the_present_one_in_sight()
+    public void The_page_of_homes_opens_at_the_present_home()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         game.Context.Services.Work.SetWorkRaw("2_6");
@@ -128,7 +128,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void A_love_that_is_too_early_names_the_age_before_the_step_below()
+    public void A_relationship_that_is_too_early_names_the_minimum_age()
     {
         var love = game.Context.StaticData.Environments.GetByType(PropertyType.Relations)!.OfType<RelationshipEnvironmentPrototype>()
             .First(one => one.Level > 2 && one.MinAge > game.Context.DynamicData.PlayerInfo.Age);
@@ -140,7 +140,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void An_improvement_that_a_power_cut_finds_begun_was_paid()
+    public void The_save_made_when_an_improvement_starts_has_the_price_subtracted()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");
         game.Context.Services.Currency.Set(CurrencyType.Money, 100);
@@ -153,7 +153,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void Who_lacks_something_for_a_job_is_led_to_it()
+    public void The_button_beside_a_missing_requirement_opens_the_market_for_it()
     {
         game.World.Run(3);
         game.Enter(PropertyType.Work);
@@ -169,7 +169,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void Better_food_is_looked_for_and_cooked()
+    public void Better_food_can_be_searched_for_and_its_dishes_cooked()
     {
         game.Context.Services.Story.CompleteAllStories();
         game.World.Run(3);
@@ -200,7 +200,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
-    public void What_comes_too_early_or_costs_too_much_is_told_and_not_sold()
+    public void Things_that_are_locked_or_too_dear_are_explained_and_not_sold()
     {
         game.World.Run(3);
         game.Enter(PropertyType.Clothes);
@@ -233,7 +233,7 @@ public sealed class EnvironmentMarketTests : IDisposable
     [InlineData(PropertyType.Home)]
     [InlineData(PropertyType.Education)]
     [InlineData(PropertyType.Joy)]
-    public void An_open_market_follows_the_language(PropertyType type)
+    public void Open_markets_change_their_language(PropertyType type)
     {
         game.World.Run(1);
         game.Api.GoToEnvironmentMarket(type, 1).Forget();

@@ -14,7 +14,7 @@ public sealed class CareMarketTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_course_is_taken_hurried_with_tickets_and_opens_the_next(bool isSavedBeforeTheNoticeIsRead)
+    public void A_course_can_be_started_sped_up_with_tickets_and_finished(bool isSavedBeforeTheNoticeIsRead)
     {
         game.Api.Ftue.UnlockFtue("EducationUnlocked");
         game.World.Run(3);
@@ -52,7 +52,7 @@ public sealed class CareMarketTests : IDisposable
     [Theory]
     [InlineData(20, "20 days left")]
     [InlineData(400, "asks for it")]
-    public void Who_won_t_see_the_end_of_a_course_reads_how_long_he_has(int days, string note)
+    public void The_dialog_of_a_course_shows_the_days_that_an_old_hero_has_left(int days, string note)
     {
         (game.Context.DynamicData.Cycle.Work, game.Context.DynamicData.Cycle.CurrentDate) = (false, new(2030, 4, 10));
         game.Context.DynamicData.PlayerInfo.LifeTimeLeft = TimeSpan.FromDays(days);
@@ -62,7 +62,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void What_does_good_is_paid_once_and_then_rests()
+    public void A_treat_is_paid_once_and_has_a_cooldown()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
@@ -98,7 +98,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void An_open_page_says_anew_each_day_whether_its_advert_would_help()
+    public void The_card_of_the_free_treat_is_updated_every_day()
     {
         game.Context.DynamicData.Cycle.Work = false;
         var health = game.Context.DynamicData.Health;
@@ -113,7 +113,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void What_was_bought_on_the_last_day_of_a_month_saves_him_from_its_price()
+    public void Health_bought_on_the_last_day_of_a_month_prevents_the_loss_of_lifetime()
     {
         var (data, health) = (game.Context.DynamicData, game.Context.DynamicData.Health.Value);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
@@ -131,7 +131,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void No_page_opens_behind_a_dialog()
+    public void The_page_for_health_does_not_open_behind_a_dialog()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(6);
@@ -149,7 +149,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_warned_over_a_dialog_or_the_shop_gets_to_the_market_all_the_same()
+    public void A_warning_leads_to_the_market_even_if_other_windows_are_open()
     {
         var (ui, services) = (game.Api.Ui, game.Context.Services);
         game.World.Run(6);

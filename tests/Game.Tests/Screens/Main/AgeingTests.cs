@@ -5,7 +5,7 @@ public sealed class AgeingTests
     [Theory]
     [InlineData("clothes_3", " silver")]
     [InlineData("clothes_9", " silver-reporter")]
-    public void Both_get_silver_hair_together_under_every_hat(string clothes, string hair)
+    public void Hero_and_partner_get_silver_hair_at_the_same_age_with_every_hat(string clothes, string hair)
     {
         using var game = new WholeGame().UntilReady();
         game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, clothes);
@@ -31,7 +31,7 @@ public sealed class AgeingTests
     [InlineData(60, "action_event_2", "action_event_2", "event_2")]
     [InlineData(69, "action_event_17", "action_event_17", "event_17")]
     [InlineData(69, "action_event_18", "action_event_18", "event_17.no_kite")]
-    public void Visitors_who_have_known_him_for_long_have_grown_old_with_him(int age, string guest, string outfit, string picture)
+    public void Old_friends_among_the_guests_grow_old_with_the_hero(int age, string guest, string outfit, string picture)
     {
         using var game = new WholeGame().UntilReady();
         game.Context.DynamicData.PlayerInfo.Age = age;

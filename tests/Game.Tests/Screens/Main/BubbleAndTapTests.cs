@@ -9,7 +9,7 @@ public sealed class BubbleAndTapTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_bubble_stays_as_long_as_it_is_held_whoever_else_speaks()
+    public void A_speech_bubble_stays_until_its_task_ends_even_if_somebody_else_speaks()
     {
         var hold = new TaskCompletionSource();
         game.Api.Persona.DaskSay("first", hold.Task).Forget();
@@ -24,7 +24,7 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_at_the_same_time_covers_no_words()
+    public void Two_speech_bubbles_do_not_cover_each_other()
     {
         var hold = new TaskCompletionSource().Task;
         game.Api.Persona.GuestSay("Half the fare is yours. I have counted it twice.", hold).Forget();
@@ -40,7 +40,7 @@ public sealed class BubbleAndTapTests : IDisposable
     [InlineData("hero")]
     [InlineData("partner")]
     [InlineData("guest")]
-    public void Words_stay_until_the_player_does_anything(string speaker)
+    public void A_speech_bubble_stays_until_the_player_taps(string speaker)
     {
         var persona = game.Api.Persona;
         var words = speaker switch
@@ -57,7 +57,7 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
-    public void Nobodys_words_hang_over_his_top_hat()
+    public void Speech_bubbles_are_above_the_heros_tall_hat()
     {
         var bareheaded = Heights();
         game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, "clothes_18");
@@ -82,7 +82,7 @@ public sealed class BubbleAndTapTests : IDisposable
     [InlineData("Somebody should bottle this.", 1)]
     [InlineData("Pockets! I had forgotten about pockets.", 2)]
     [InlineData("Soup!", 1)]
-    public void A_bubble_is_as_wide_as_its_words_need_and_has_no_line_too_many(string words, int lines)
+    public void A_speech_bubble_is_as_wide_as_its_text(string words, int lines)
     {
         game.Api.Persona.DaskSay(words).Forget();
         game.World.Run(0.7);
@@ -92,7 +92,7 @@ public sealed class BubbleAndTapTests : IDisposable
     }
 
     [Fact]
-    public void Taps_show_their_sum_also_after_their_screen_was_made_anew()
+    public void The_income_of_a_tap_is_shown_even_after_the_screen_was_created_again()
     {
         var main = game.Context.DynamicData.MainScreen.View!;
         using var taps = new Tovlin.MiniGames.TapService(game.Context, game.Api);

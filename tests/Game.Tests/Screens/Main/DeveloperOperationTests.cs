@@ -8,7 +8,7 @@ public sealed class DeveloperOperationTests : IDisposable
     public void Dispose() => game.End();
 
     [Fact]
-    public void A_bare_goal_points_at_its_door_for_a_moment()
+    public void The_developer_command_for_a_goal_points_at_its_place_for_a_moment()
     {
         game.World.Run(1);
         game.Context.Services.Goal._GoToWork();
@@ -20,7 +20,7 @@ public sealed class DeveloperOperationTests : IDisposable
     }
 
     [Fact]
-    public void A_story_that_is_not_due_can_be_queued_until_all_are_declared_over()
+    public void A_story_can_be_queued_before_its_time_until_all_are_marked_as_told()
     {
         var (stories, data) = (game.Context.Services.Story, game.Context.DynamicData.StoryEvents);
         var (last, before) = (data.AutoStories[^1], data.AutoStories[^2]);
@@ -31,7 +31,7 @@ public sealed class DeveloperOperationTests : IDisposable
     }
 
     [Fact]
-    public void The_partner_comes_as_a_guest_and_goes_home_again()
+    public void The_partner_can_come_as_a_guest_and_go_back()
     {
         game.Api.Persona.ShowRelationAsGuestTest("");
         game.World.Run(1);

@@ -52,7 +52,7 @@ public sealed class IncomeBreakdownTests : IDisposable
         Left over <sprite name=Wallet>: <color=#F01E47>0</color>
 
         """, "You earn +11", "Salary +11", "You spend -11", "Food -11", "Left over +0")]
-    public void A_tap_on_the_income_tells_of_the_month_and_draws_the_same_sums(
+    public void A_tap_on_the_income_shows_the_sums_of_the_month_as_text_and_as_bars(
         float salary, float business, string offer, string text, params string[] drawn)
     {
         var (data, services) = (game.Context.DynamicData, game.Context.Services);

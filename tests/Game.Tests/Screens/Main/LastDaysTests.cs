@@ -13,7 +13,7 @@ public sealed class LastDaysTests : IDisposable
     [InlineData("2078-03-31", "5 days left")]
     [InlineData("2078-04-04", "1 day left")]
     [InlineData("2078-04-16", "the last days")]
-    public void The_plate_counts_the_years_and_at_last_the_days(string today, string expected)
+    public void The_main_screen_shows_the_years_left_and_in_the_last_year_the_days(string today, string expected)
     {
         var data = game.Context.DynamicData;
         data.Cycle.CurrentDate = DateTime.Parse(today, CultureInfo.InvariantCulture);
@@ -23,7 +23,7 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
-    public void One_more_summer_lasts_as_long_as_promised()
+    public void A_second_chance_at_the_end_gives_the_promised_time()
     {
         var (data, service) = (game.Context.DynamicData, game.Context.Services.PlayerInfo);
         (data.Cycle.CurrentDate, data.PlayerInfo.AgeDeathTime) = (new(2078, 5, 1), new(2078, 4, 5, 9, 0, 0));
@@ -36,7 +36,7 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
-    public void In_German_the_days_keep_their_capital()
+    public void The_days_left_are_spelt_correctly_in_German()
     {
         game.Api.ChangeLocalization("de");
         game.World.Step();
@@ -47,7 +47,7 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
-    public void What_he_had_yet_to_say_ends_with_his_life()
+    public void Phrases_of_the_old_hero_do_not_reach_the_next_life()
     {
         game.Api.OnBirthday(70);
         game.Context.Events.SaveLoad.LoadAfterDeath!(new());

@@ -25,7 +25,7 @@ public sealed class MainScreenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void It_comes_when_the_loading_window_goes()
+    public void The_main_screen_is_visible_when_the_loading_window_closes()
     {
         Assert.False(game.World.Root.Find("Scene/LoadingWindowView")!.IsActive);
         Assert.True(game.Api.Ui.IsMainScreen);
@@ -36,7 +36,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Money_runs_up_to_its_sum_and_is_less_at_once()
+    public void The_money_counts_up_to_a_higher_amount_and_a_lower_one_shows_at_once()
     {
         var purse = game.Context.Services.Currency;
         var before = game.Context.DynamicData.Currency.Money.Value;
@@ -51,7 +51,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Left_alone_he_goes_to_work_and_a_tap_calls_him_back()
+    public void An_idle_hero_goes_to_work_and_comes_back_after_a_tap()
     {
         game.Context.DynamicData.StoryEvents.AutoStories.Clear();
         game.World.WaitFor(() => Move == "go-to-work", 120, "the hero to go to work");
@@ -79,7 +79,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_the_hero_makes_him_speak_and_later_he_speaks_again()
+    public void A_tap_on_the_hero_makes_him_speak_and_the_next_tap_ends_it()
     {
         for (var time = 0; time < 3; time++)
         {
@@ -95,7 +95,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Homes_change_one_for_one_and_the_doors_come_back()
+    public void A_new_home_replaces_the_old_one_and_the_buttons_come_back()
     {
         var first = Stage.Home.Object.Children[0];
         foreach (var key in new[] { "home_3", "home_18" })
@@ -107,7 +107,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Partner_and_vehicle_go_with_a_life_and_find_their_places_in_the_next()
+    public void Partner_and_vehicle_are_removed_in_the_next_life_and_can_return_to_their_places()
     {
         var places = new[] { Stage.Relations.Placement.LocalPosition, Stage.Transport.Placement.LocalPosition };
         Live("relation_4", "transport_3");
@@ -136,7 +136,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_locked_door_names_the_job_that_opens_it()
+    public void A_tap_on_a_locked_door_names_the_job_that_opens_it()
     {
         game.World.Tap(View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport).Object);
         game.World.Run(0.5);
@@ -146,7 +146,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_door_opens_before_the_players_eyes()
+    public void A_door_is_unlocked_while_the_player_watches()
     {
         var door = View.PropertyMonitors.Single(monitor => monitor.Type == PropertyType.Transport);
         Assert.True(View.FtueView.TransportLock.IsActive);
@@ -166,7 +166,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Income_of_businesses_is_shown_once_a_second_and_only_here()
+    public void Income_of_businesses_is_added_up_and_shown_once_a_second()
     {
         foreach (var income in new[] { 10, 20, 30 })
             Service.PlayBusinessIncomeAnimation(income);
@@ -191,7 +191,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Everything_comes_in_one_by_one_and_the_buttons_last()
+    public void The_parts_of_the_main_screen_appear_one_by_one_and_the_buttons_last()
     {
         game.World.WaitFor(Finished(Service.Show()), 5, "the empty stage");
         var coming = Service.ShowAllEnvironment();
@@ -203,7 +203,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_that_a_move_has_hidden_answer_no_tap()
+    public void Buttons_are_disabled_while_a_new_home_appears()
     {
         var door = View.PropertyMonitors.First(monitor => monitor.Type == PropertyType.Work).Object;
         var move = Service.SwitchHome(game.Context.StaticData.Environments.GetByType(PropertyType.Home)![4]);
@@ -215,7 +215,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_visitor_says_why_the_days_stand_still_and_leaves_every_door_alive()
+    public void While_a_guest_stops_the_calendar_a_hint_says_so_and_all_doors_still_work()
     {
         var door = View.StoryEventButton.Object;
         door.SetActive(true);
@@ -232,7 +232,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_ill_reads_what_it_costs_him()
+    public void Low_health_shows_what_it_costs_each_month()
     {
         game.Context.DynamicData.Health.Value.Value = 29;
         game.World.Step();
@@ -252,7 +252,7 @@ public sealed class MainScreenTests : IDisposable
     [Theory]
     [InlineData(20, 30, 0)]
     [InlineData(25, 30, 12)]
-    public void The_bars_are_marked_from_where_on_a_month_costs_him_more(int age, int health, int joy)
+    public void The_bars_have_marks_at_the_limits_of_low_health_and_joy(int age, int health, int joy)
     {
         var data = game.Context.DynamicData;
         data.PlayerInfo.Age = age;
@@ -272,7 +272,7 @@ public sealed class MainScreenTests : IDisposable
     [InlineData(EducationState.Active, 3, "3 mo")]
     [InlineData(EducationState.Active, 1, "1 mo")]
     [InlineData(EducationState.Paused, 3, "0 mo")]
-    public void The_months_of_a_course_are_told_unless_it_stands_still(EducationState state, int months, string left)
+    public void The_main_screen_shows_the_months_left_of_a_running_course(EducationState state, int months, string left)
     {
         var data = game.Context.DynamicData;
         var course = game.Context.StaticData.Education.Repository.List[0];
@@ -283,7 +283,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_top_bar_speaks_a_new_language_at_once()
+    public void The_top_bar_changes_its_language_at_once()
     {
         View.TopBar.DayUpdate(game.Context.DynamicData.Cycle.CurrentDate = new(2030, 12, 5));
         game.Api.ChangeLocalization("de");
@@ -302,7 +302,7 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void What_a_goal_pays_rises_with_the_salary()
+    public void The_reward_of_a_goal_grows_with_the_salary()
     {
         var services = game.Context.Services;
         services.Work.SetWork("1_7");

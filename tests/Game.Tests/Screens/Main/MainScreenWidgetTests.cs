@@ -18,7 +18,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     [InlineData(30, false, "30")]
     [InlineData(29, true, "29")]
     [InlineData(12, true, "12")]
-    public void Low_health_beats(float health, bool beats, string text)
+    public void The_heart_pulses_while_health_is_low(float health, bool beats, string text)
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.World.Run(1);
@@ -36,7 +36,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void On_payday_the_salary_rises_from_its_bar()
+    public void On_payday_the_salary_rises_from_the_bar_of_the_month()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         var text = View.WorkIncomeProgress.Text!;
@@ -54,7 +54,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     [InlineData(60, true, false)]
     [InlineData(2, true, true)]
     [InlineData(1, false, true)]
-    public void Who_is_about_to_collapse_sees_red(float health, bool hasChance, bool isRed)
+    public void The_screen_has_a_red_edge_when_the_next_month_may_be_the_end(float health, bool hasChance, bool isRed)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
@@ -68,7 +68,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_of_the_month_fills_and_never_runs_back()
+    public void The_bar_of_the_month_starts_again_without_running_back()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         var fullest = 0f;
@@ -90,7 +90,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     [Theory]
     [InlineData(TimeState.Pause, false)]
     [InlineData(TimeState.Normal, true)]
-    public void A_heart_that_fails_is_heard_only_while_days_pass(TimeState time, bool beats)
+    public void The_heartbeat_stops_while_the_calendar_stands_still(TimeState time, bool beats)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(time);
         game.World.Run(1);
@@ -108,7 +108,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     [Theory]
     [InlineData(301, false)]
     [InlineData(300, true)]
-    public void Money_that_runs_out_is_red_and_beats(double money, bool isLow)
+    public void Low_money_is_shown_in_red_and_pulses(double money, bool isLow)
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.World.Run(1);
@@ -120,7 +120,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void Joy_that_comes_while_the_bar_still_runs_makes_no_jump()
+    public void The_joy_bar_does_not_jump_when_more_joy_comes_during_its_animation()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
@@ -141,7 +141,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_full_bar_stays_full_while_there_is_more_room_and_more_joy()
+    public void A_full_joy_bar_stays_full_while_maximum_and_joy_grow()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
@@ -159,7 +159,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_mark_on_the_games_comes_and_goes_with_the_shovels()
+    public void The_mark_on_the_door_to_the_games_depends_on_the_shovels()
     {
         var mark = View.MiniGameContent.Alert.Content!;
         game.Api.DigGame.StartNewDigGame(["level_1"], 600, show: false);
@@ -176,7 +176,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void The_days_stand_still_while_the_store_is_waited_for()
+    public void The_calendar_stands_still_while_the_store_is_busy()
     {
         game.Api.Ui.Show(TovlinViewType.IapWaitWindowView, new()).Forget("waiting for the store");
         game.World.Run(1.5);
@@ -189,7 +189,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void Taps_on_the_home_pay_unless_they_follow_too_closely()
+    public void Taps_on_the_home_pay_except_for_very_quick_ones()
     {
         game.Context.Services.TimeManagement.SetTimeSpeed(TimeState.Pause);
         game.Context.Services.MainScreenService.ActivateTapArea();
@@ -206,7 +206,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void Time_obeys_whoever_may_command_it()
+    public void The_speed_of_time_can_be_changed_only_with_permission()
     {
         game.Context.Services.Trigger.Invoke(GameTriggers.IapShopButtonUnlocked, false);
         game.World.Tap("TimeManagement/Buy");
@@ -231,7 +231,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_boost_counts_down_and_tells_what_it_does()
+    public void The_icon_of_a_boost_counts_down_and_explains_the_boost()
     {
         Data.Modifiers.All[ModifierType.SalaryX2] =
             [new() { Id = "a", End = Time.LocalNow.AddSeconds(20), Value = 2, Type = ModifierType.SalaryX2 }];
@@ -249,7 +249,7 @@ public sealed class MainScreenWidgetTests : IDisposable
     }
 
     [Fact]
-    public void What_runs_keeps_its_place_when_something_beside_it_ends()
+    public void Icons_of_boosts_keep_their_order_when_one_of_them_ends()
     {
         Boost(ModifierType.SalaryX2);
         Boost(ModifierType.Elixir);

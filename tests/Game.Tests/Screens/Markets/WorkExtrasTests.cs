@@ -3,7 +3,7 @@ namespace Tovlin.Game.Tests.Screens.Markets;
 public sealed class WorkExtrasTests
 {
     [Fact]
-    public void A_job_says_what_it_brings_beside_the_pay()
+    public void The_extras_of_a_job_start_with_the_rarest_one()
     {
         using var game = new WholeGame().UntilReady();
         var extras = new WorkExtras(game.Context);
@@ -18,7 +18,7 @@ public sealed class WorkExtrasTests
     }
 
     [Fact]
-    public void Before_it_is_taken_a_job_tells_the_raise_and_the_car_that_it_puts_on_sale()
+    public void The_next_job_shows_its_raise_and_its_car()
     {
         using var game = new WholeGame().UntilReady();
         var (works, extras) = (game.Context.Services.Work, new WorkExtras(game.Context));

@@ -29,7 +29,7 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_top_job_of_a_chapter_is_a_feast_and_something_of_it_comes_home()
+    public void The_last_job_of_a_chapter_has_a_larger_banner_and_leaves_a_thing_in_the_heros_room()
     {
         game.Context.Services.Work.SetWorkRaw("1_6");
         game.World.Run(3);
@@ -51,7 +51,7 @@ public sealed class WorkMarketTests : IDisposable
     [Theory]
     [InlineData("en", 62)]
     [InlineData("de", 40)]
-    public void The_longest_job_stays_below_the_top_bar(string language, int level)
+    public void The_longest_job_dialog_stays_below_the_top_bar(string language, int level)
     {
         game.Context.Services.Localization.ChangeLanguage(language);
         game.World.Run(2);
@@ -64,7 +64,7 @@ public sealed class WorkMarketTests : IDisposable
 
     /// <summary>After skipping the months the player taps the next requirement, so nothing may move under the finger.</summary>
     [Fact]
-    public void Nothing_changes_its_place_when_the_months_are_skipped()
+    public void Skipping_months_moves_nothing_in_the_job_dialog()
     {
         game.Context.Services.Work.SetWorkRaw("2_2");
         game.Context.DynamicData.Currency.Tickets.Set(1);
@@ -87,7 +87,7 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_car_of_a_chapter_opens_the_next_one()
+    public void Buying_the_last_car_of_a_chapter_opens_the_next_chapter()
     {
         game.Context.Services.Work.SetWorkRaw("1_7");
         game.Context.Services.Currency.Set(CurrencyType.Money, 1000);
@@ -114,7 +114,7 @@ public sealed class WorkMarketTests : IDisposable
     [InlineData("1_7", 100_000, true)]
     [InlineData("1_7", 0, false)]
     [InlineData("1_2", 100_000, false)]
-    public void The_car_of_a_row_is_bought_only_when_job_and_money_allow_it(string job, double money, bool isBought)
+    public void A_car_in_the_list_of_jobs_can_be_bought_only_with_its_job_and_enough_money(string job, double money, bool isBought)
     {
         game.Context.Services.Work.SetWorkRaw(job);
         game.World.Run(3);
@@ -131,7 +131,7 @@ public sealed class WorkMarketTests : IDisposable
     [InlineData("3_5", "car_4", "Opens the next chapter")]
     [InlineData("11_7", "car_21", "Not in your garage yet")]
     [InlineData("11_7", "car_22", "Not in your garage yet")]
-    public void A_car_promises_only_what_is_still_closed(string job, string car, string promise)
+    public void The_card_of_a_car_tells_what_the_car_unlocks(string job, string car, string promise)
     {
         game.Context.Services.Work.SetWorkRaw(job);
         game.World.Run(3);
@@ -143,7 +143,7 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
-    public void A_tutorial_that_asks_for_a_later_job_glides_to_the_one_that_is_still_practised()
+    public void Scrolling_to_a_later_job_stops_at_the_present_one_while_it_needs_more_months()
     {
         var page = game.Context.Services.WorkScreen;
         game.Context.Services.Work.SetWorkRaw("1_2");
@@ -162,7 +162,7 @@ public sealed class WorkMarketTests : IDisposable
     [InlineData("cross")]
     [InlineData("key")]
     [InlineData("code")]
-    public void The_page_and_its_dialog_close(string way)
+    public void The_page_of_jobs_and_its_dialog_can_be_closed_in_every_way(string way)
     {
         game.World.Run(3);
         game.Enter(PropertyType.Work);

@@ -31,11 +31,11 @@ public sealed class BankTests : IDisposable
     [InlineData(2, 2)]
     [InlineData(10, 12)]
     [InlineData(14, 18)]
-    public void Interest_is_rounded_with_halves_to_the_even_side(double money, double profit) =>
+    public void The_interest_is_rounded_to_a_whole_amount_and_halves_to_the_even_one(double money, double profit) =>
         Assert.Equal(profit, Bank.Profit(Free, money));
 
     [Fact]
-    public void A_deposit_runs_in_real_time_and_pays_once()
+    public void A_deposit_runs_while_the_game_is_closed_and_pays_once()
     {
         Assert.True(Bank.SetDeposit(Short, 300, 0));
         Assert.False(Bank.SetDeposit(Short, 100, 0));
@@ -49,7 +49,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void Money_that_an_earlier_build_has_locked_for_a_year_is_back_after_the_usual_time()
+    public void A_deposit_that_an_old_clock_has_delayed_by_a_year_ends_after_its_usual_time()
     {
         Assert.True(Bank.SetDeposit(Short, 300, 0));
         Short.TimeOut = Short.TimeOut.AddYears(1);
@@ -62,14 +62,14 @@ public sealed class BankTests : IDisposable
     [Theory]
     [InlineData(1001)]
     [InlineData(0)]
-    public void Without_the_money_no_deposit_is_opened(double money)
+    public void A_deposit_needs_its_money(double money)
     {
         Assert.False(Bank.SetDeposit(Short, money, 0));
         Assert.Equal((BankDepositState.Available, 1000, 0), (Short.State, life.Money, life.Data.Bank.TotalOpenedDeposits));
     }
 
     [Fact]
-    public void A_used_up_kind_rests_until_midnight_and_pays_better_for_an_advert()
+    public void A_deposit_without_openings_left_has_a_cooldown_until_midnight_and_a_better_rate_for_an_advert()
     {
         UseUp();
         Assert.Equal((BankDepositState.Cooldown, 50, true), (Short.State, Bank.Rate(Short), Short.IsAdOffer));
@@ -85,7 +85,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void Who_comes_back_after_a_long_time_finds_nothing_resting()
+    public void All_cooldowns_of_deposits_end_when_the_player_returns_after_a_long_time()
     {
         UseUp();
         Bank.OnSessionStart();
@@ -93,7 +93,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void Spending_brings_a_share_back_up_to_what_the_job_allows()
+    public void Cashback_grows_with_spending_up_to_the_limit_of_the_job()
     {
         var ready = 0;
         life.Context.Events.Bank.OnCashbackReady.Subscribe(_ => ready++);
@@ -115,7 +115,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void A_deposit_takes_no_more_than_the_job_allows_and_most_of_the_money()
+    public void The_highest_deposit_depends_on_the_job_and_on_the_money()
     {
         Assert.Equal(600, Bank.MaxMoneyDeposit());
         life.Money = 100;
@@ -123,7 +123,7 @@ public sealed class BankTests : IDisposable
     }
 
     [Fact]
-    public void A_new_life_begins_with_a_new_bank()
+    public void A_new_life_resets_the_bank()
     {
         UseUp();
         life.Context.StaticData.Ftue.Map = new() { ["cashback"] = "12.5" };

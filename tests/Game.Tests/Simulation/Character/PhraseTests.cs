@@ -32,7 +32,7 @@ public sealed class PhraseTests : IDisposable
     [InlineData(PropertyType.Food, "soup", PhraseType.Food)]
     [InlineData(PropertyType.Transport, "bike", null)]
     [InlineData(PropertyType.Clothes, "hat", null)]
-    public void A_purchase_is_talked_about(PropertyType type, string key, PhraseType? phrase)
+    public void The_hero_says_something_about_a_purchase(PropertyType type, string key, PhraseType? phrase)
     {
         State.PendingFoodBoughtPhrase = new();
         Hero.OnPropertyBought(new Thing(type, key));
@@ -43,7 +43,7 @@ public sealed class PhraseTests : IDisposable
     }
 
     [Fact]
-    public void The_latest_purchase_of_each_kind_is_remembered_last()
+    public void Only_the_latest_purchase_of_each_kind_is_kept_and_the_newest_is_last()
     {
         foreach (var (type, key) in new[] { (PropertyType.Home, "hut"), (PropertyType.Food, "soup"), (PropertyType.Home, "villa") })
             Hero.OnPropertyBought(new Thing(type, key));
@@ -51,11 +51,11 @@ public sealed class PhraseTests : IDisposable
     }
 
     [Fact]
-    public void Keys_are_cut_at_commas_and_blanks() =>
+    public void The_keys_of_phrases_are_separated_by_commas_and_spaces() =>
         Assert.Equal(["home.1", "home.2"], Hero.GetPhraseByType(PropertyType.Home, "")!.Values);
 
     [Fact]
-    public void A_joke_waits_until_it_was_told()
+    public void A_waiting_joke_is_not_replaced_by_another_one()
     {
         Hero.OnJoke();
         var joke = State.NextCharacterMainMenuDialog[PhraseType.Joke];

@@ -66,17 +66,18 @@ public sealed class ConditionTests : IDisposable
     [InlineData("MiserUserCondition", null, false)]
     [InlineData("AgeLeftLessThenCondition", "5", true)]
     [InlineData("AgeLeftLessThenCondition", "4", false)]
-    public void A_condition_holds_up_to_its_border(string type, object? value, bool holds) => Assert.Equal(holds, Check(type, value));
+    public void Each_condition_is_true_for_the_right_values(string type, object? value, bool holds) =>
+        Assert.Equal(holds, Check(type, value));
 
     [Theory]
     [InlineData("other", "59", true)]
     [InlineData("other", "60", false)]
     [InlineData("unknown", "1", false)]
-    public void Time_since_a_recommendation_is_counted_in_seconds(string id, string seconds, bool holds) =>
+    public void The_time_since_a_recommendation_is_compared_in_seconds(string id, string seconds, bool holds) =>
         Assert.Equal(holds, Check("TimeFromActivateCondition", new TimeFromActivateCondition.ConditionData(id, seconds)));
 
     [Fact]
-    public void What_a_recommended_game_asks_for_comes_with_its_id()
+    public void Conditions_of_a_recommended_game_read_the_value_out_of_its_record()
     {
         Assert.False(Check("WorkLevelCondition", new TimeFromActivateCondition.ConditionData("other", "6")));
         Assert.True(Check("TriggerActivated", new TimeFromActivateCondition.ConditionData(null, "met")));
@@ -85,7 +86,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_bankrupt_before_the_first_steps_are_done()
+    public void The_condition_for_bankruptcy_is_never_true_during_the_opening()
     {
         game.Context.DynamicData.Ftue.States = [];
         Assert.False(Check("BankruptCondition", "100"));
@@ -96,7 +97,7 @@ public sealed class ConditionTests : IDisposable
     [InlineData("BankruptCondition", "1.5")]
     [InlineData("EducationEventCondition", "nothing")]
     [InlineData("AgeMoreThenCondition", null)]
-    public void A_value_that_makes_no_sense_is_an_error(string type, object? value) =>
+    public void A_bad_value_of_a_condition_throws(string type, object? value) =>
         Assert.Contains(type, Assert.Throws<FormatException>(() => Check(type, value)).Message);
 
     private bool Check(string type, object? value)

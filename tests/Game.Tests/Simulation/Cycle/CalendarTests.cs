@@ -17,7 +17,7 @@ public sealed class CalendarTests : IDisposable
     [InlineData("2026-02-03", "2026-02-20", 9)]
     [InlineData("2028-02-29", "2028-02-20", 10)]
     [InlineData("2026-12-31", "2026-12-20", 12)]
-    public void A_life_begins_on_the_twentieth(string today, string begin, int daysToMonth)
+    public void A_life_begins_on_the_twentieth_day_of_the_month(string today, string begin, int daysToMonth)
     {
         game.Clock.UtcNow = DateTime.Parse(today).AddHours(15);
         game.Context.Events.SaveLoad.AfterDataLoaded!(new());
@@ -30,7 +30,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void New_year_begins_a_day_a_month_and_a_year_in_this_order()
+    public void On_New_Year_the_events_for_day_month_and_year_come_in_this_order()
     {
         var data = new PersistentData { Cycle = { Birthday = new(2026, 1, 20), CurrentDate = new(2026, 12, 30), MonthCount = 11 } };
         game.Context.Events.SaveLoad.AfterDataLoaded!(data);
@@ -49,7 +49,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void Triggers_stop_and_start_the_days_again_and_again()
+    public void Triggers_can_pause_and_unpause_the_calendar_repeatedly()
     {
         var triggers = game.Context.Services.Trigger;
         Cycle.StartCycle();

@@ -14,14 +14,14 @@ public sealed class TimeSpeedTests : IDisposable
     [InlineData(TimeState.Pause, 0)]
     [InlineData(TimeState.Normal, 1)]
     [InlineData(TimeState.SpeedUp, 2)]
-    public void Each_speed_has_its_factor(TimeState state, float factor)
+    public void Each_speed_has_the_right_factor(TimeState state, float factor)
     {
         Service.SetTimeSpeed(state);
         Assert.Equal((state, factor), (Speed.CurrentState, Speed.TimeModifier));
     }
 
     [Fact]
-    public void A_limited_permission_runs_out_while_days_can_pass()
+    public void A_limited_permission_for_the_speed_of_time_runs_out_during_a_life()
     {
         Service.MakeTimedAvailable(3600);
         game.Clock.UtcNow += TimeSpan.FromMinutes(1);
@@ -38,7 +38,7 @@ public sealed class TimeSpeedTests : IDisposable
     }
 
     [Fact]
-    public void A_lasting_permission_stays_and_is_saved()
+    public void A_permanent_permission_for_the_speed_of_time_is_saved()
     {
         Service.BoughtFeature();
         Service.MakeTimedAvailable(60);

@@ -15,7 +15,7 @@ public sealed class EducationTests : IDisposable
     [InlineData(12, new float[] { 5 }, 3)]
     [InlineData(12, new float[] { 10, 10 }, 1)]
     [InlineData(0, new float[0], 1)]
-    public void Those_who_learn_faster_need_fewer_months(int months, float[] speeds, int modified)
+    public void Boosts_shorten_a_course(int months, float[] speeds, int modified)
     {
         foreach (var speed in speeds)
             LearnFaster(speed);
@@ -23,7 +23,7 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-    public void A_running_course_gets_shorter_for_those_who_learn_faster()
+    public void A_boost_also_shortens_the_running_course()
     {
         Service.StartEducation(Course("e1"));
         Service.UpdateExperience();
@@ -35,7 +35,17 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-    public void One_course_at_a_time()
+    public void A_second_boost_shortens_only_the_remaining_months()
+    {
+        LearnFaster(2);
+        Service.StartEducation(Course("e1"));
+        Assert.Equal(3, Service.GetMonthsLeft());
+        LearnFaster(1.5f);
+        Assert.Equal(2, Service.GetMonthsLeft());
+    }
+
+    [Fact]
+    public void Only_one_course_can_run_at_a_time()
     {
         Service.StartEducation(Course("e1"));
         Service.StartEducation(Course("e2"));
@@ -48,7 +58,7 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-    public void An_exam_ends_a_course_that_waits_for_it()
+    public void An_exam_completes_a_course_only_if_the_course_waits_for_it()
     {
         Service.StartEducation(Course("e2"));
         Service.PassExam();
@@ -63,7 +73,7 @@ public sealed class EducationTests : IDisposable
     [InlineData(EducationState.Active, 7210, 2)]
     [InlineData(EducationState.Paused, 7210, 1)]
     [InlineData(EducationState.Completed, 0, 2)]
-    public void What_was_learned_follows_from_the_last_course(EducationState state, int secondsAway, int completed)
+    public void The_level_of_education_follows_from_the_last_course_after_a_restart(EducationState state, int secondsAway, int completed)
     {
         Service.StartEducation(Course("e2"));
         Education.State = state;
@@ -72,7 +82,7 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-    public void A_course_that_the_table_lost_keeps_nobody_from_learning()
+    public void A_course_that_is_not_in_the_table_does_not_block_others()
     {
         life.Load(new() { Educations = new() { Current = "gone", MonthsLeft = 3, State = EducationState.Active } });
         Service.StartEducation(Course("e1"));
@@ -82,7 +92,7 @@ public sealed class EducationTests : IDisposable
     [Theory]
     [InlineData(EducationState.None, 0)]
     [InlineData(EducationState.Paused, 2)]
-    public void A_present_finishes_what_runs(EducationState state, int completed)
+    public void A_course_can_be_completed_as_a_gift_if_one_is_under_way(EducationState state, int completed)
     {
         if (state != EducationState.None)
             Service.StartEducation(Course("e1"));

@@ -16,7 +16,8 @@ public sealed class BuyingTests : IDisposable
     [InlineData(PropertyType.Home, "h1", 0, true, 0)]
     [InlineData(PropertyType.Education, "e2", 30, true, 10)]
     [InlineData(PropertyType.Work, "w5", 0, true, 0)]
-    public void What_can_be_paid_is_bought_and_told(PropertyType type, string id, double money, bool isBought, double left)
+    public void A_purchase_costs_money_changes_the_belonging_and_sends_an_event(
+        PropertyType type, string id, double money, bool isBought, double left)
     {
         var told = new List<string>();
         life.Context.Events.Properties.OnAnyPropertyChanged.Subscribe(change => told.Add($"{change.Type} {change.Id}"));
@@ -34,7 +35,7 @@ public sealed class BuyingTests : IDisposable
     [InlineData(EducationState.Active, false)]
     [InlineData(EducationState.Unexam, false)]
     [InlineData(EducationState.Paused, true)]
-    public void Nobody_pays_for_a_course_that_doesnt_begin(EducationState state, bool goesOn)
+    public void A_course_that_cannot_begin_costs_nothing(EducationState state, bool goesOn)
     {
         life.Services.Education.StartEducation(life.Context.StaticData.Education.Repository.Data["e1"]);
         life.Data.Education.State = state;
@@ -48,7 +49,7 @@ public sealed class BuyingTests : IDisposable
     [InlineData("e1", false, false)]
     [InlineData("e2", false, true)]
     [InlineData("e2", true, false)]
-    public void A_long_course_asks_once_whether_the_game_may_send_notifications(string course, bool hasAnswered, bool isAsked)
+    public void A_long_course_asks_for_notifications_once(string course, bool hasAnswered, bool isAsked)
     {
         life.Data.Settings.NotificationPermissionPassed = hasAnswered;
         Service.BuyProperty(life.Context.StaticData.Education.Repository.Data[course]);
@@ -56,7 +57,7 @@ public sealed class BuyingTests : IDisposable
     }
 
     [Fact]
-    public void A_month_has_its_price()
+    public void The_monthly_costs_are_calculated_for_each_kind()
     {
         life.Services.Work.SetWorkRaw("w3");
         life.Services.Environment.ChangeProperty(PropertyType.Home, "h2");
@@ -73,7 +74,7 @@ public sealed class BuyingTests : IDisposable
     [InlineData("h2", 80, true)]
     [InlineData("r1", 49, false)]
     [InlineData("r1", 50, true)]
-    public void Money_must_last_for_the_price_or_else_for_the_first_month(string id, double money, bool isEnough)
+    public void The_money_must_be_enough_for_the_price_or_for_the_first_month(string id, double money, bool isEnough)
     {
         life.Money = money;
         Assert.Equal(isEnough, Service.IsEnoughFor(life.Context.StaticData.Environments.GetById(id)!));

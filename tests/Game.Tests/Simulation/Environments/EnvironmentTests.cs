@@ -15,7 +15,7 @@ public sealed class EnvironmentTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Fact]
-    public void A_thing_in_use_works_on_health_and_joy_until_the_next_takes_its_place()
+    public void A_belonging_changes_health_and_joy_until_it_is_replaced()
     {
         Service.ChangeProperty(PropertyType.Home, "h2");
         Assert.Equal((3, 1), (life.Services.Joy.GetBonus(), life.Services.Health.GetBonus()));
@@ -25,7 +25,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_id_takes_the_thing_away_and_is_always_told()
+    public void An_unknown_belonging_removes_the_present_one()
     {
         Service.ChangeProperty(PropertyType.Home, "h2");
         var told = new List<string>();
@@ -39,7 +39,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void Premium_things_stay_and_cost_nothing_a_month()
+    public void Premium_belongings_stay_owned_and_have_no_monthly_cost()
     {
         var villa = life.Item(PropertyType.Home, "hp");
         Assert.Equal((0, 500), (Service.GetCost(villa), Service.GetMonthlyCost(villa)));
@@ -59,7 +59,7 @@ public sealed class EnvironmentTests : IDisposable
     [InlineData("w4", "t2 t3", "t5", "")]
     [InlineData("w2", "t5", "", "t5")]
     [InlineData("", "t1 tp th", "t2", "t1")]
-    public void Transport_is_bought_in_order_and_kept_as_long_as_the_job_accepts_it(string work, string used, string next, string owned)
+    public void Vehicles_are_bought_in_order_and_owned_while_the_job_accepts_them(string work, string used, string next, string owned)
     {
         if (work != "")
             life.Services.Work.SetWorkRaw("w2");
@@ -76,7 +76,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void The_market_can_name_what_must_be_bought_first()
+    public void The_market_gets_the_vehicle_that_must_be_bought_first()
     {
         Assert.False(Service.CanPurchaseRegularTransport(life.Item(PropertyType.Transport, "t3"), out var first));
         Assert.Equal("t2", first?.ID);
@@ -88,7 +88,7 @@ public sealed class EnvironmentTests : IDisposable
     [InlineData("tp", "t3")]
     [InlineData("t4", "t4")]
     [InlineData("", "")]
-    public void Saves_from_before_the_list_of_owned_cars_get_one(string used, string owned)
+    public void Older_saves_get_a_list_of_owned_vehicles(string used, string owned)
     {
         Service.ChangeProperty(PropertyType.Transport, used);
         life.Services.Work.SetWorkRaw("w3");
@@ -100,7 +100,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void A_life_comes_back_as_it_was_and_the_next_one_begins_with_nothing()
+    public void Belongings_are_saved_and_a_new_life_begins_without_any()
     {
         Service.ChangeProperty(PropertyType.Home, "hp");
         Service.ChangeProperty(PropertyType.Home, "h2");
@@ -119,7 +119,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_keeps_its_end_whatever_happens()
+    public void A_limited_offer_keeps_its_end_time_after_a_restart()
     {
         var offer = Service.CreateEnvOfferReward("tp")!;
         life.Pass(3600);
@@ -135,7 +135,7 @@ public sealed class EnvironmentTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_was_taken_is_gone()
+    public void A_limited_offer_ends_when_the_hero_takes_the_belonging()
     {
         Service.CreateEnvOfferReward("tp");
         Assert.True(Service.ActivateEnvOfferReward("tp"));

@@ -11,7 +11,7 @@ public sealed class FoodTests : IDisposable
     public void Dispose() => life.Dispose();
 
     [Fact]
-    public void The_way_from_hunger_up_the_ladder()
+    public void Food_can_be_searched_for_step_by_step()
     {
         Assert.Equal("f1", Service.GetFoodSearchCandidateId());
         Assert.False(Service.TryStartFoodSearch("f2", 0));
@@ -38,7 +38,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void Taps_cook_a_dish_which_is_then_shown_for_a_moment()
+    public void Taps_finish_a_dish_and_the_player_can_collect_it_a_moment_later()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
         Assert.True(Service.TryStartFoodUpgrade("f2", 0));
@@ -55,7 +55,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void An_advert_ends_only_what_taps_dont()
+    public void An_advert_finishes_only_dishes_that_taps_cannot_speed_up()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
         Service.TryStartFoodUpgrade("f2", 1);
@@ -72,7 +72,7 @@ public sealed class FoodTests : IDisposable
     [InlineData("w2", "f1", true)]
     [InlineData("w2", "f2", false)]
     [InlineData("w1", "f1", false)]
-    public void Going_back_is_possible_to_just_the_food_that_the_job_asks_for(string work, string food, bool canGoBack)
+    public void The_hero_can_go_back_only_to_the_food_that_his_job_asks_for(string work, string food, bool canGoBack)
     {
         life.Services.Work.SetWorkRaw(work);
         Service.ChangeProperty(PropertyType.Food, "f4");
@@ -81,7 +81,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_goes_back_from_a_stove()
+    public void The_hero_cannot_go_back_to_another_food_while_a_dish_cooks()
     {
         life.Services.Work.SetWorkRaw("w2");
         Service.ChangeProperty(PropertyType.Food, "f2");
@@ -90,7 +90,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void Progress_belongs_to_the_food_in_use()
+    public void The_progress_of_a_food_is_lost_when_the_food_changes()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
         Cook(0, 10);
@@ -109,7 +109,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void Food_from_before_the_first_job_counts_from_that_job_on()
+    public void Food_from_before_the_first_job_counts_from_that_job()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
         life.Services.Work.SetWorkRaw("w2");
@@ -118,7 +118,7 @@ public sealed class FoodTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_progress_is_repaired()
+    public void Damaged_progress_of_a_food_is_corrected()
     {
         Service.ChangeProperty(PropertyType.Food, "f2");
         life.Services.Save.HardSave();

@@ -18,14 +18,14 @@ public sealed class HouseTests : IDisposable
     [InlineData("h3", "h1 h2 h3")]
     [InlineData("h1", "h1 h2")]
     [InlineData("hp", "h2 hp")]
-    public void Homes_below_the_present_one_are_owned_and_so_is_every_one_lived_in(string home, string owned)
+    public void The_hero_owns_all_homes_below_his_present_one_and_all_that_he_has_lived_in(string home, string owned)
     {
         Service.ChangeProperty(PropertyType.Home, home);
         Assert.Equal(owned, string.Join(' ', life.Data.Environment[PropertyType.Home].All.Select(h => h.ID).Where(Service.IsHouseOwned)));
     }
 
     [Fact]
-    public void Who_moves_to_a_home_from_the_store_keeps_those_that_he_has_passed_over()
+    public void Moving_to_a_premium_home_keeps_the_lower_homes()
     {
         life.Context.Events.Lifecycle.OnSecondTick.OnNext(default);
         Service.ChangeProperty(PropertyType.Home, "hp");
@@ -33,7 +33,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void An_improvement_takes_its_time_also_while_the_game_is_closed()
+    public void An_improvement_of_a_home_goes_on_while_the_game_is_closed()
     {
         Assert.True(Service.TryStartHouseUpgrade("h2", 0));
         Assert.False(Service.TryStartHouseUpgrade("h2", 0));
@@ -54,7 +54,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void What_is_ready_stays_ready_when_the_clock_is_set_back()
+    public void A_finished_improvement_stays_finished_when_the_clock_is_set_back()
     {
         Service.TryStartHouseUpgrade("h2", 0);
         life.Pass(240);
@@ -65,7 +65,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void Adverts_end_one_improvement_or_all()
+    public void An_advert_finishes_one_or_all_improvements()
     {
         for (var i = 0; i < 3; i++)
             Service.TryStartHouseUpgrade("h2", i);
@@ -83,18 +83,18 @@ public sealed class HouseTests : IDisposable
     [InlineData(2, 600, 200)]
     [InlineData(3, 95, 600)]
     [InlineData(3, 3600, 2000)]
-    public void Rent_grows_by_the_half_minute_up_to_its_cap(int stars, int seconds, double rent)
+    public void Rent_is_paid_every_half_minute_up_to_a_limit(int stars, int seconds, double rent)
     {
-        Let(stars);
+        RentOut(stars);
         life.Pass(seconds);
         Assert.Equal(rent, Service.GetCollectableRent("h2"));
         Assert.Equal(rent > 0 ? HouseRentButtonState.Collect : HouseRentButtonState.Waiting, Service.GetHouseRentButtonState("h2"));
     }
 
     [Fact]
-    public void Collected_rent_is_in_the_save_that_starts_the_next()
+    public void Collected_rent_is_saved_with_the_new_start_time()
     {
-        Let(1);
+        RentOut(1);
         life.Pass(45);
         Assert.True(Service.TryCollectRent("h2", out var reward));
         Assert.False(Service.TryCollectRent("h2", out var second));
@@ -103,7 +103,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void Only_an_improved_home_can_be_let_and_starred()
+    public void Only_a_home_with_all_improvements_can_be_let_and_get_stars()
     {
         Assert.Equal((HouseRentButtonState.Locked, 0, 100),
             (Service.GetHouseRentButtonState("h2"), Service.GetHouseRentChunkIncome("h2"), Service.GetMaxHouseRent("h2")));
@@ -125,9 +125,9 @@ public sealed class HouseTests : IDisposable
     [InlineData(3, 300, 0, 1, true)]
     [InlineData(1, 30, 0, 1, true)]
     [InlineData(1, -60, 30, 0, false)]
-    public void The_next_half_minute_can_be_watched(int stars, int seconds, double left, float progress, bool isFull)
+    public void The_time_and_progress_to_the_next_rent_are_calculated(int stars, int seconds, double left, float progress, bool isFull)
     {
-        Let(stars);
+        RentOut(stars);
         life.Pass(seconds);
         Assert.Equal((left, progress, isFull), (
             Service.GetTimeToNextRentChunkUntilMax("h2").TotalSeconds,
@@ -136,7 +136,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void Three_stars_without_room_for_rent_pay_nothing()
+    public void A_home_without_a_limit_for_its_rent_pays_nothing()
     {
         Service.ChangeProperty(PropertyType.Home, "hp");
         life.Data.Environment[PropertyType.Home].HouseRents["hp"] = new()
@@ -150,7 +150,7 @@ public sealed class HouseTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_states_are_repaired()
+    public void Damaged_progress_of_homes_is_corrected()
     {
         life.Services.Save.HardSave();
         var saved = life.Saved();
@@ -176,7 +176,7 @@ public sealed class HouseTests : IDisposable
         Assert.False(life.Data.Environment[PropertyType.Home].HouseRents["h3"].IsRentActive);
     }
 
-    private void Let(int stars)
+    private void RentOut(int stars)
     {
         State.CompletedUpgradeIndexes = [0, 1, 2];
         Service.TryStartRent("h2");

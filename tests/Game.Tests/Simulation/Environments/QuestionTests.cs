@@ -8,7 +8,7 @@ public sealed class QuestionTests
     private static readonly string[] Beginnings = ["Get", "Is", "Has", "Can", "Supports", "CurrentLevel", "TryGetActive"];
 
     [Fact]
-    public void No_question_about_belongings_changes_the_life()
+    public void Methods_that_only_answer_a_question_change_nothing_in_the_save()
     {
         using var life = new SmallLife();
         var service = life.Services.Environment;
@@ -50,7 +50,7 @@ public sealed class QuestionTests
     [InlineData(PropertyType.Home)]
     [InlineData(PropertyType.Food)]
     [InlineData(PropertyType.Transport)]
-    public void A_market_that_is_drawn_again_changes_nothing(PropertyType type)
+    public void Refreshing_a_market_changes_nothing_in_the_save(PropertyType type)
     {
         using var game = new WholeGame().UntilReady();
         var services = game.Context.Services;

@@ -12,7 +12,7 @@ public sealed class CareShopTests : IDisposable
     [InlineData(29, 6)]
     [InlineData(30, 16)]
     [InlineData(60, 0)]
-    public void What_care_gives_depends_on_the_age(int age, float value)
+    public void The_effect_of_a_treat_depends_on_the_age(int age, float value)
     {
         game.Context.DynamicData.PlayerInfo.Age = age;
         var tea = new JoyStorePrototype
@@ -24,7 +24,7 @@ public sealed class CareShopTests : IDisposable
     }
 
     [Fact]
-    public void Care_rests_for_days_of_the_calendar()
+    public void The_cooldown_of_a_treat_counts_days_of_the_calendar()
     {
         var tea = new JoyStorePrototype { ID = "tea", Cooldown = 30 };
         Shop.AddRestoreCooldown(tea);
@@ -44,7 +44,7 @@ public sealed class CareShopTests : IDisposable
     [InlineData(PropertyType.Health, "bandage")]
     [InlineData(PropertyType.Joy, "kite")]
     [InlineData(PropertyType.Work, "kite")]
-    public void Everything_but_health_is_the_shop_for_joy(PropertyType type, string id)
+    public void Every_type_except_health_gives_the_shop_for_joy(PropertyType type, string id)
     {
         game.Fill(game.Context.StaticData.HealthJoy.HealthStorePrototype, """[{"ID": "bandage"}]""");
         game.Fill(game.Context.StaticData.HealthJoy.JoyStorePrototype, """[{"ID": "kite"}]""");

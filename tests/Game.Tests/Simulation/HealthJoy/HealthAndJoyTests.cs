@@ -31,7 +31,7 @@ public sealed class HealthAndJoyTests : IDisposable
     [InlineData(0, 0.375f, 0.38f)]
     [InlineData(90, 20, 100)]
     [InlineData(10, -10.004f, 1)]
-    public void A_value_is_rounded_and_keeps_to_its_borders(float held, float added, float left)
+    public void Health_is_rounded_and_stays_within_its_limits(float held, float added, float left)
     {
         Health.Value.Value = held;
         Service.AddValue(added);
@@ -39,7 +39,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void The_first_fall_to_nothing_is_survived_the_second_only_after_getting_well()
+    public void The_hero_survives_falling_to_zero_again_only_after_recovering()
     {
         Health.Value.Value = 10;
         Service.Update();
@@ -55,7 +55,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void A_collapse_in_the_last_month_does_not_put_off_the_end()
+    public void Zero_health_does_not_replace_a_death_of_old_age()
     {
         (Health.Value.Value, Health.LastChance) = (1, false);
         game.Context.DynamicData.PlayerInfo.Dead = DeathType.Age;
@@ -64,7 +64,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void Joy_earns_its_next_chance_sooner()
+    public void Joy_allows_another_last_chance_earlier_than_health()
     {
         Joy.Value.Value = 1;
         game.Context.Services.Joy.AddValue(-1);
@@ -76,7 +76,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void A_month_brings_what_formulas_and_belongings_say()
+    public void The_monthly_change_is_the_sum_of_formulas_and_belongings()
     {
         Service.AddAdditionalExpenses(PropertyType.Home, 9);
         Service.AddAdditionalExpenses(PropertyType.Home, 3);
@@ -96,7 +96,7 @@ public sealed class HealthAndJoyTests : IDisposable
     [InlineData(12, 0, -6)]
     [InlineData(30, 0, -10)]
     [InlineData(30, 2, -2)]
-    public void Joy_falls_faster_for_who_lives_below_what_is_expected(int months, int homeLevel, float rate)
+    public void Joy_falls_faster_if_the_hero_owns_less_than_expected(int months, int homeLevel, float rate)
     {
         game.Fill(
             game.Context.StaticData.HealthJoy.JoyPenaltiesPrototype,
@@ -126,7 +126,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void The_elixir_keeps_everything_full()
+    public void While_an_elixir_works_health_stays_full()
     {
         Health.Value.Value = 3;
         game.Api.Modifiers.AddModifier(ModifierType.Elixir, 1, 60, "a");
@@ -137,7 +137,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void Low_health_warns_once_for_each_fall()
+    public void The_player_is_warned_once_for_each_fall_of_health()
     {
         var warnings = new List<bool>();
         foreach (var value in new[] { 60, 45, 40, 66, 45 })
@@ -152,7 +152,7 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void People_raise_the_maximum_and_a_new_life_keeps_it_until_the_next_start()
+    public void Relations_raise_the_maximum_and_it_lasts_until_the_next_start()
     {
         game.Context.DynamicData.Relation.Bonuses = new() { Health = 2, MaxHealth = 5 };
         game.Context.Events.Relation.RelationBonusesUpdated.OnNext(game.Context.DynamicData.Relation.Bonuses);
@@ -165,10 +165,10 @@ public sealed class HealthAndJoyTests : IDisposable
     }
 
     [Fact]
-    public void A_life_that_is_opened_knows_what_the_next_month_brings() => Assert.Equal((-15, -15), (Health.Rate, Health.Expenses.Value));
+    public void After_loading_the_next_monthly_change_is_known() => Assert.Equal((-15, -15), (Health.Rate, Health.Expenses.Value));
 
     [Fact]
-    public void What_is_saved_comes_back()
+    public void Health_is_saved_and_loaded()
     {
         Service.IncreaseMaxValue(10);
         Service.AddValue(7);

@@ -20,7 +20,7 @@ public sealed class ModifierTests : IDisposable
     [InlineData(Week + 1, 60, -1)]
     [InlineData(60, -1, -1)]
     [InlineData(-1, 60, -1)]
-    public void Giving_again_lengthens_one_boost(int first, int second, int seconds)
+    public void The_same_boost_again_lengthens_the_first_one(int first, int second, int seconds)
     {
         var added = 0;
         game.Context.Events.Modifiers.ModifierAdded.Subscribe(_ => added++);
@@ -33,7 +33,7 @@ public sealed class ModifierTests : IDisposable
     }
 
     [Fact]
-    public void Boosts_under_different_ids_add_up_until_they_end()
+    public void Boosts_with_different_ids_add_up_until_they_end()
     {
         Service.Add(ModifierType.SalaryX2, 2, 60, eternal: false, id: null, mergeById: false);
         Service.Add(ModifierType.SalaryX2, 3, 120, eternal: false, id: null, mergeById: false);
@@ -50,7 +50,7 @@ public sealed class ModifierTests : IDisposable
     }
 
     [Fact]
-    public void What_is_given_just_after_the_end_counts_in_full()
+    public void A_boost_given_just_after_the_end_of_the_last_one_gets_its_full_time()
     {
         game.Api.Modifiers.AddModifier(ModifierType.AutoTap, 1, 60, "a");
         game.Clock.UtcNow += TimeSpan.FromSeconds(90);
@@ -63,7 +63,7 @@ public sealed class ModifierTests : IDisposable
     [InlineData(600, 600, null)]
     [InlineData(-1, 1000000, -1)]
     [InlineData(Week * 2, 60, -1)]
-    public void Boosts_run_on_while_the_game_is_closed(int duration, int away, int? left)
+    public void Boosts_go_on_while_the_game_is_closed(int duration, int away, int? left)
     {
         Service.Add(ModifierType.Elixir, 1, Math.Min(duration, Week), duration < 0, "a", mergeById: true);
         if (duration > Week)
@@ -80,7 +80,7 @@ public sealed class ModifierTests : IDisposable
     }
 
     [Fact]
-    public void Lasting_boosts_are_owned_once_and_survive_a_death()
+    public void Lasting_boosts_are_given_once_and_survive_a_death()
     {
         var owned = game.Context.DynamicData.PremiumModifiers;
         foreach (

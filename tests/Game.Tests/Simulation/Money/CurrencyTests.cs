@@ -20,7 +20,7 @@ public sealed class CurrencyTests : IDisposable
     [InlineData(100, 0, 100, 100)]
     [InlineData(100, -5, 100, 100)]
     [InlineData(1e308, 1e308, double.MaxValue, double.MaxValue)]
-    public void Money_is_added_up_to_the_largest_number(double held, double added, double left, double most)
+    public void Money_is_added_only_if_the_amount_is_positive(double held, double added, double left, double most)
     {
         Purse.Add(CurrencyType.Money, held, notify: false);
         Purse.Add(CurrencyType.Money, added, notify: true);
@@ -33,7 +33,7 @@ public sealed class CurrencyTests : IDisposable
     [InlineData(CurrencyType.Money, 100, true, 0)]
     [InlineData(CurrencyType.Money, 0, true, 100)]
     [InlineData(CurrencyType.None, 0, false, 0)]
-    public void Only_what_is_there_can_be_spent(CurrencyType type, double price, bool isPaid, double left)
+    public void Only_existing_money_can_be_spent(CurrencyType type, double price, bool isPaid, double left)
     {
         Purse.Add(CurrencyType.Money, 100, notify: false);
         Assert.Equal(isPaid, Purse.IsEnough(type, price));
@@ -43,7 +43,7 @@ public sealed class CurrencyTests : IDisposable
     }
 
     [Fact]
-    public void Setting_an_amount_is_no_record()
+    public void Setting_an_amount_does_not_change_the_record_of_the_most_money()
     {
         Purse.Set(CurrencyType.Money, 70);
         Purse.Set(CurrencyType.None, 5);
@@ -55,7 +55,7 @@ public sealed class CurrencyTests : IDisposable
     [InlineData("3", 3)]
     [InlineData("many", 0)]
     [InlineData(null, 0)]
-    public void A_new_life_starts_with_the_tickets_of_the_table(string? tickets, double expected)
+    public void A_new_life_starts_with_the_tickets_from_the_table(string? tickets, double expected)
     {
         if (tickets is not null)
             game.Context.StaticData.Ftue.Map["tickets"] = tickets;

@@ -16,7 +16,7 @@ public sealed class IncomeTests : IDisposable
     [InlineData("", "h2", 1000, 995, 0, 1)]
     [InlineData("", "h2", 4.9, 4.9, 0, 1)]
     [InlineData("", "", 1000, 1000, 0, 1)]
-    public void A_day_moves_its_share_of_the_month(string work, string home, double money, double left, int good, int bad)
+    public void A_day_pays_a_part_of_the_monthly_total(string work, string home, double money, double left, int good, int bad)
     {
         life.Money = money;
         life.Services.Work.SetWorkRaw(work);
@@ -30,7 +30,7 @@ public sealed class IncomeTests : IDisposable
     }
 
     [Fact]
-    public void The_figures_follow_once_a_frame_however_much_has_changed()
+    public void The_income_is_recalculated_once_a_frame()
     {
         var totals = new List<double>();
         life.Context.Events.Income.OnChanged.Subscribe(totals.Add);
@@ -43,7 +43,7 @@ public sealed class IncomeTests : IDisposable
     }
 
     [Fact]
-    public void Costs_can_be_read_line_by_line()
+    public void The_monthly_costs_are_listed_as_text()
     {
         Assert.Equal("", life.Services.Income.GetCurrentExpensesString());
         life.Services.Environment.ChangeProperty(PropertyType.Food, "f2");

@@ -21,7 +21,7 @@ public sealed class OfflineIncomeTests : IDisposable
     [InlineData(60.01, 1, 3001)]
     [InlineData(60, 3, 9000)]
     [InlineData(72000, 1, 50000)]
-    public void Hours_away_bring_money_up_to_a_cap(double seconds, float multiplier, double money)
+    public void An_absence_is_paid_by_its_length_up_to_a_limit(double seconds, float multiplier, double money)
     {
         life.Services.PremiumModifiers.AddModifier(
             new() { ID = "a", ModifierType = EPremiumModifierType.OfflineIncomeMultiplier, Multiplier = multiplier });
@@ -33,7 +33,7 @@ public sealed class OfflineIncomeTests : IDisposable
     [Theory]
     [InlineData(7200, 50000)]
     [InlineData(7201, 60000)]
-    public void A_longer_break_pays_for_the_car_of_the_job(double seconds, double money)
+    public void After_two_hours_the_pay_is_enough_for_the_car_of_the_job(double seconds, double money)
     {
         life.Services.Work.SetWorkRaw("w2");
         var car = life.Context.StaticData.Garage.Repository.Data["g1"];
@@ -45,7 +45,7 @@ public sealed class OfflineIncomeTests : IDisposable
     [Theory]
     [InlineData("", DeathType.None)]
     [InlineData("w1", DeathType.Age)]
-    public void Nobody_earns_without_a_job_or_a_life(string work, DeathType dead)
+    public void An_absence_without_a_job_or_after_a_death_is_not_paid(string work, DeathType dead)
     {
         life.Services.Work.SetWorkRaw(work);
         life.Data.PlayerInfo.Dead = dead;

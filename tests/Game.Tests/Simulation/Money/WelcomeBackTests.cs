@@ -16,7 +16,7 @@ public sealed class WelcomeBackTests : IDisposable
     [InlineData("the key", 1)]
     [InlineData("its service", 1)]
     [InlineData("everything being cleared", 1)]
-    public void An_absence_is_paid_once_however_the_window_closes(string way, int times)
+    public void The_pay_for_an_absence_comes_once_however_the_window_closes(string way, int times)
     {
         DateTime evening;
         using (var first = new WholeGame(folder.FullName).UntilReady())
@@ -45,7 +45,7 @@ public sealed class WelcomeBackTests : IDisposable
     }
 
     [Fact]
-    public void The_welcome_can_be_answered_after_the_question_about_quitting()
+    public void The_window_with_the_pay_for_an_absence_works_after_the_question_about_quitting()
     {
         var game = new WholeGame().UntilReady();
         game.World.Run(1);

@@ -25,7 +25,7 @@ public sealed class PlayerLifeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_first_life_ends_so_many_years_after_the_players_today()
+    public void A_first_life_ends_after_a_fixed_number_of_years()
     {
         var now = game.Clock.UtcNow;
         Assert.Equal(
@@ -36,7 +36,7 @@ public sealed class PlayerLifeTests : IDisposable
     [InlineData(49, 61, 1)]
     [InlineData(49, 60, 0)]
     [InlineData(50, 61, 0)]
-    public void Low_health_shortens_a_life_that_is_long_enough(float health, int days, int monthsLost)
+    public void Low_health_shortens_the_heros_life_each_month_unless_its_end_is_near(float health, int days, int monthsLost)
     {
         game.Context.DynamicData.Health.Value.Value = health;
         var end = Player.AgeDeathTime = Today.AddDays(days);
@@ -50,7 +50,7 @@ public sealed class PlayerLifeTests : IDisposable
     [InlineData(3 * 365 - 1, true, DeathType.None)]
     [InlineData(0, true, DeathType.None)]
     [InlineData(-1, true, DeathType.Age)]
-    public void Old_age_warns_and_then_ends_the_life(int daysLeft, bool isWarned, DeathType dead)
+    public void The_player_is_warned_of_the_end_of_a_life_before_the_hero_dies(int daysLeft, bool isWarned, DeathType dead)
     {
         Player.AgeDeathTime = Today.AddDays(daysLeft);
         Service.UpdateMonth();
@@ -59,7 +59,7 @@ public sealed class PlayerLifeTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_the_elixir_does_not_age()
+    public void While_an_elixir_works_the_hero_does_not_age()
     {
         game.Context.DynamicData.Health.Value.Value = 10;
         var end = Player.AgeDeathTime;
@@ -76,7 +76,7 @@ public sealed class PlayerLifeTests : IDisposable
     }
 
     [Fact]
-    public void Life_can_be_given_and_taken()
+    public void The_heros_life_can_be_lengthened_and_shortened()
     {
         var end = Player.AgeDeathTime;
         Service.AddAdditionalLifeTime(-3);
@@ -89,7 +89,7 @@ public sealed class PlayerLifeTests : IDisposable
     [InlineData(30, 24, 24)]
     [InlineData(30, -6, -30 * 12 - 6)]
     [InlineData(-1, 24, 36)]
-    public void What_is_given_to_a_life_begins_no_earlier_than_today(int yearsPastItsEnd, int months, int monthsLeft)
+    public void Additional_months_count_from_today_if_the_end_has_long_passed(int yearsPastItsEnd, int months, int monthsLeft)
     {
         Today = Player.AgeDeathTime.AddYears(yearsPastItsEnd);
         Service.AddAdditionalLifeTime(months);
@@ -101,7 +101,7 @@ public sealed class PlayerLifeTests : IDisposable
     [InlineData(18, 30, 100, 0, Emotion.Neutral, true)]
     [InlineData(30, 70, 100, 1, Emotion.Happy, true)]
     [InlineData(60, 69, 100, 4, Emotion.Neutral, true)]
-    public void Looks_follow_age_health_and_joy(int age, float health, float joy, int look, Emotion emotion, bool asksForName)
+    public void Looks_and_mood_depend_on_age_health_and_joy(int age, float health, float joy, int look, Emotion emotion, bool asksForName)
     {
         Player.Age = age;
         (game.Context.DynamicData.Health.Value.Value, game.Context.DynamicData.Joy.Value.Value) = (health, joy);
@@ -112,7 +112,7 @@ public sealed class PlayerLifeTests : IDisposable
     [Theory]
     [InlineData(true, "Ada")]
     [InlineData(false, "Felix Crumb")]
-    public void A_chosen_name_and_the_deaths_go_over_into_the_next_life(bool isChosen, string name)
+    public void A_chosen_name_and_the_number_of_deaths_are_kept_in_the_next_life(bool isChosen, string name)
     {
         if (isChosen)
             Service.ApplyName("Ada");

@@ -7,7 +7,7 @@ public sealed class StatisticTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_record_is_of_the_last_morning_and_stays_closed_after_a_death()
+    public void The_facts_of_a_life_are_those_of_its_last_morning()
     {
         var data = game.Context.DynamicData;
         game.Context.Events.Loading.OnLoadStep.OnNext(5);

@@ -14,7 +14,7 @@ public sealed class GameTriggerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Who_comes_late_is_told_at_once_and_again_at_the_next_firing()
+    public void A_late_subscriber_is_called_at_once_and_at_each_later_firing()
     {
         Triggers.Invoke("Rain", removeAfterInvoke: false);
         var second = Triggers.Subscribe(Rain, () => heard.Add("a"));
@@ -31,7 +31,7 @@ public sealed class GameTriggerTests : IDisposable
     }
 
     [Fact]
-    public void Who_stops_listening_when_he_is_told_keeps_nobody_from_hearing_it()
+    public void A_subscriber_may_unsubscribe_while_it_is_called()
     {
         IDisposable? first = null;
         first = Triggers.Subscribe(Rain, () => first!.Dispose());
@@ -41,7 +41,7 @@ public sealed class GameTriggerTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_listener_ends_the_firing_but_not_the_fact()
+    public void If_a_subscriber_fails_the_trigger_still_counts_as_fired()
     {
         game.Context.Events.GameTrigger.OnActivate.Subscribe(heard.Add);
         Triggers.Subscribe(Rain, () => throw new InvalidOperationException("wet"));
@@ -56,7 +56,7 @@ public sealed class GameTriggerTests : IDisposable
     }
 
     [Fact]
-    public void A_new_life_knows_nothing_but_listeners_stay()
+    public void In_a_new_life_no_trigger_has_fired_but_subscribers_stay()
     {
         Triggers.Subscribe(Rain, () => heard.Add("a"));
         Triggers.Invoke(Rain, removeAfterInvoke: false);

@@ -25,7 +25,7 @@ public sealed class StuckHelperTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Help_is_sent_when_the_news_have_calmed_down()
+    public void A_hint_comes_when_the_changes_of_a_frame_are_over()
     {
         game.Context.Services.Cycle.SimulateInterval(TimeSpan.FromDays(40));
         Assert.Empty(Sent);
@@ -38,7 +38,7 @@ public sealed class StuckHelperTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_helped_during_the_first_steps()
+    public void During_the_opening_no_hint_comes()
     {
         game.Context.DynamicData.Ftue.States = [];
         Helper.Update();
@@ -46,7 +46,7 @@ public sealed class StuckHelperTests : IDisposable
     }
 
     [Fact]
-    public void Help_that_was_taken_never_comes_again_in_this_life()
+    public void A_hint_that_was_used_does_not_come_again_in_this_life()
     {
         Helper.FinishTrigger("sad");
         var saved = new PersistentData();

@@ -12,7 +12,7 @@ public sealed class CareerTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_job_can_be_reached_from_the_street()
+    public void Every_job_can_be_reached_from_the_start()
     {
         Services.Work.Reset();
         foreach (var type in Data.Environment.Keys)

@@ -19,7 +19,7 @@ public sealed class WorkTests : IDisposable
     [InlineData(new float[] { 90, 20 }, 0, 0, 10000)]
     [InlineData(new float[] { 2 }, 50, 0, 250)]
     [InlineData(new float[0], 0, -200, 0)]
-    public void Boosts_add_up_and_then_multiply_the_salary(float[] boosts, float extra, float fromPeople, float salary)
+    public void Temporary_boosts_are_added_up_before_they_multiply_the_salary(float[] boosts, float extra, float fromPeople, float salary)
     {
         life.Data.Relation.Bonuses = new() { Money = fromPeople };
         if (extra > 0)
@@ -35,7 +35,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void A_raise_in_the_middle_of_a_job_arrives_with_the_next_pay()
+    public void A_new_boost_counts_from_the_next_payment_on()
     {
         Service.SetWorkRaw("w1");
         Assert.Equal(100, PayOfAMonth());
@@ -58,14 +58,14 @@ public sealed class WorkTests : IDisposable
     [InlineData("", "w1")]
     [InlineData("w1", "w2")]
     [InlineData("w5", "w5")]
-    public void Jobs_follow_each_other_up_to_the_last(string present, string next)
+    public void The_next_job_is_found_up_to_the_last_one(string present, string next)
     {
         Service.SetWorkRaw(present);
         Assert.Equal(next, Service.GetNextWork()!.ID);
     }
 
     [Fact]
-    public void Taking_a_job_fires_its_triggers_and_saves_the_life()
+    public void Taking_a_job_fires_its_triggers_and_saves_the_game()
     {
         Service.SetWorkRaw("w2");
         Service.IncreaseWorkExperienceNew(7);
@@ -83,7 +83,7 @@ public sealed class WorkTests : IDisposable
     [InlineData(3610, 2)]
     [InlineData(7190, 2)]
     [InlineData(7210, 3)]
-    public void Who_stays_away_long_enough_has_learned_the_job(int secondsAway, int experience)
+    public void A_long_absence_gives_experience_in_the_job(int secondsAway, int experience)
     {
         var told = 0;
         var events = life.Context.Events.Work;
@@ -94,7 +94,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void A_new_life_begins_without_work()
+    public void A_new_life_begins_without_a_job()
     {
         Service.SetWorkRaw("w3");
         life.Die();
@@ -103,7 +103,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void Readiness_follows_what_the_character_owns_and_feels()
+    public void The_next_job_is_ready_only_while_the_hero_meets_its_requirements()
     {
         Service.SetWorkRaw("w2");
         life.Services.Environment.ChangeProperty(PropertyType.Transport, "t3");
@@ -117,7 +117,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void A_better_job_wants_the_present_one_learned()
+    public void The_next_job_needs_full_experience_in_the_present_one()
     {
         var requirements = life.Services.Requirements;
         Service.SetWorkRaw("w5");
@@ -130,7 +130,7 @@ public sealed class WorkTests : IDisposable
     }
 
     [Fact]
-    public void Cars_strength_and_courses_open_jobs()
+    public void Jobs_can_require_cars_strength_and_courses()
     {
         var requirements = life.Services.Requirements;
         var (w4, w5) = (Service.GetWorkPrototype(4)!, Service.GetWorkPrototype(5)!);
@@ -150,14 +150,14 @@ public sealed class WorkTests : IDisposable
     [InlineData(PropertyType.Transport, "w3", 5)]
     [InlineData(PropertyType.Clothes, "w3", 1)]
     [InlineData(PropertyType.Home, "", 1)]
-    public void What_a_job_doesnt_name_was_named_by_one_before_it(PropertyType type, string present, int level)
+    public void If_a_job_has_no_requirement_of_a_kind_the_last_one_before_it_counts(PropertyType type, string present, int level)
     {
         Service.SetWorkRaw(present);
         Assert.Equal(level, life.Services.Requirements.NextRequiredLevel(type));
     }
 
     [Fact]
-    public void Only_exactly_what_is_asked_for_and_missing_is_required_now()
+    public void A_belonging_is_required_only_if_the_job_asks_for_exactly_this_one()
     {
         var (requirements, job) = (life.Services.Requirements, Service.GetWorkPrototype(3));
         string[] Required() => [.. life.Data.Environment[PropertyType.Transport].All.Where(

@@ -16,7 +16,7 @@ public sealed class AskingWindowTests : IDisposable
     [InlineData("CloseButton", -1)]
     [InlineData("the key", -1)]
     [InlineData("removed", -1)]
-    public void A_sum_is_chosen_or_not(string way, double expected)
+    public void The_dialog_returns_the_chosen_amount_or_minus_one(string way, double expected)
     {
         double? answer = null;
         Ask().Forget();
@@ -38,7 +38,7 @@ public sealed class AskingWindowTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_tap_after_the_question_counts()
+    public void Only_a_tap_after_the_call_counts()
     {
         var service = game.Context.Services.TapAreaWindow;
         service.ShowImpl();

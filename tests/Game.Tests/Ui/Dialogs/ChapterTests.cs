@@ -7,7 +7,7 @@ public class ChapterTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_new_chapter_is_told_by_its_name_and_the_player_goes_on(bool isKey)
+    public void The_dialog_names_the_new_chapter_and_can_be_closed(bool isKey)
     {
         using var game = new WholeGame().UntilReady();
         game.Api.Work.AddNewCategoryReward(WorkCategory.Journal).Forget();
@@ -25,7 +25,7 @@ public class ChapterTests
     }
 
     [Fact]
-    public void The_market_opens_with_the_next_job_even_when_an_older_car_keeps_its_chapter_closed()
+    public void The_page_of_jobs_opens_at_the_next_job_even_if_its_chapter_is_locked_by_an_older_car()
     {
         using var game = new WholeGame().UntilReady();
         var (services, tables) = (game.Context.Services, game.Context.StaticData);

@@ -8,7 +8,7 @@ public class NoticeTests
     [InlineData("tap", "tapped", 0.5)]
     [InlineData("wait", "gone", 4)]
     [InlineData("cancel", "gone", 0.5)]
-    public void A_notice_answers_a_tap_or_goes_by_itself_and_then_the_next_one_comes(string how, string answer, double seconds)
+    public void A_notice_can_be_tapped_or_closes_by_itself_before_the_next_one(string how, string answer, double seconds)
     {
         using var game = new FrameOfGame(hasScene: true);
         game.World.Root.Find("LoadingWindowView")!.SetActive(false);

@@ -25,7 +25,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void They_act_at_once_and_survive_a_restart()
+    public void Settings_apply_at_once_and_are_saved()
     {
         Reopen();
         game.World.Tap("SettingsWindowView/Sound");
@@ -57,7 +57,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_asked_about_what_his_machine_cannot_do()
+    public void Settings_that_the_device_does_not_support_are_hidden()
     {
         Assert.Equal((false, false), Shown());
         game.World.Outside.Notifications = new LocalNotifications { IsShown = true };
@@ -75,7 +75,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData("", "Confirm", "Felix Crumb")]
     [InlineData("Ada", "CloseButton", "Felix Crumb")]
     [InlineData("Ada", "(beside)", "Felix Crumb")]
-    public void A_name_counts_when_there_is_one_and_it_is_confirmed(string typed, string button, string name)
+    public void A_new_name_is_used_only_if_it_is_not_empty_and_confirmed(string typed, string button, string name)
     {
         game.Api.Ui.ShowNameChangeView();
         game.World.Run(1.5);
@@ -90,7 +90,7 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_choice_the_language_stays_and_all_of_them_can_be_chosen()
+    public void Every_language_can_be_chosen_and_closing_the_list_keeps_the_old_one()
     {
         var font = game.World.Fonts.Fallbacks[0];
         game.World.Tap("SettingsWindowView/Language");
@@ -114,7 +114,7 @@ public sealed class SettingsTests : IDisposable
     [InlineData(0.2, 3, true)]
     [InlineData(1.2, 5, false)]
     [InlineData(0.2, 2, false)]
-    public void Three_quick_taps_show_what_a_support_team_asks_for(double pause, int taps, bool isShown)
+    public void Three_quick_taps_show_the_ids_for_the_support_team(double pause, int taps, bool isShown)
     {
         for (var tap = 0; tap < taps; tap++)
         {

@@ -22,7 +22,7 @@ public sealed class WarningHubTests : IDisposable
     [InlineData("6", 20, false)]
     [InlineData("1 2 3", 5, true)]
     [InlineData("1 2 4", 5, false)]
-    public void Who_lives_simply_is_asked_before_a_daring_step(string owned, int level, bool isAsked)
+    public void A_purchase_far_above_the_heros_belongings_must_be_confirmed(string owned, int level, bool isAsked)
     {
         PropertyType[] kinds = [PropertyType.Home, PropertyType.Food, PropertyType.Clothes];
         foreach (var (text, kind) in owned.Split(' ', StringSplitOptions.RemoveEmptyEntries).Zip(kinds))
@@ -36,7 +36,7 @@ public sealed class WarningHubTests : IDisposable
     [Theory]
     [InlineData(51, false)]
     [InlineData(50, true)]
-    public void An_empty_purse_is_told_once_a_month(double money, bool isTold)
+    public void The_warning_about_money_comes_once_a_month(double money, bool isTold)
     {
         Own(PropertyType.Home, 1, 150);
         (game.Context.DynamicData.Work.Salary, game.Context.DynamicData.Currency.Money.Value) = (100, money);
@@ -59,7 +59,7 @@ public sealed class WarningHubTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void A_question_waits_until_the_dialog_is_free(int button, bool isBought)
+    public void A_question_waits_until_the_common_dialog_is_closed(int button, bool isBought)
     {
         Dialog.Show("Another", "question", "OK", null).Forget();
         var answer = Warnings.ShowBankruptTips();
@@ -74,7 +74,7 @@ public sealed class WarningHubTests : IDisposable
     }
 
     [Fact]
-    public void Health_is_warned_of_first_and_joy_at_the_next_check()
+    public void The_warning_about_health_comes_before_the_one_about_joy()
     {
         var (health, joy) = (game.Context.DynamicData.Health, game.Context.DynamicData.Joy);
         (health.IsWarning, health.LastLowPoint, joy.IsWarning, joy.LastLowPoint) = (true, 30, true, 30);
@@ -97,7 +97,8 @@ public sealed class WarningHubTests : IDisposable
     [InlineData(8, 2, true, true)]
     [InlineData(8, 3, true, false)]
     [InlineData(8, 2, true, false, true)]
-    public void A_job_is_the_time_for_a_course_until_that_is_begun(int job, int learned, bool isHandled, bool isTold, bool isBegun = false)
+    public void The_advice_about_a_course_comes_with_its_job_unless_the_course_has_begun(
+        int job, int learned, bool isHandled, bool isTold, bool isBegun = false)
     {
         var (work, data) = (game.Context.DynamicData.Work, game.Context.StaticData);
         data.GeneralSettings.education_advice["cook"] = 3;

@@ -17,7 +17,7 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData(3599, "59:59")]
     [InlineData(3600, "01:00:00")]
     [InlineData(93_780, "01:02:03")]
-    public void A_boost_counts_down_in_its_three_largest_units(int seconds, string shown)
+    public void The_remaining_time_of_a_boost_is_formatted(int seconds, string shown)
     {
         var view = bench.Make<ModifierView>("<node component='ModifierView'><label name='Timer'/></node>");
         view.UpdateTimerCountdown(seconds);
@@ -25,7 +25,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_bar_takes_a_value_that_is_above_its_old_end()
+    public void The_slider_accepts_a_value_above_its_old_maximum()
     {
         var view = bench.Make<UICustomSlider>("<node component='UICustomSlider'><slider name='Slider'/><label name='SliderText'/></node>");
         view.SetValue(7.5f, 10);
@@ -34,7 +34,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_takes_back_what_is_still_out_and_hands_it_out_again()
+    public void Clearing_the_pool_takes_back_all_objects()
     {
         var made = 0;
         var pool = new Tovlin.Screens.Environments.Pool<Group>(
@@ -47,7 +47,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_menu_tells_only_of_the_switch_that_was_turned_on()
+    public void The_menu_reports_only_the_item_that_was_switched_on()
     {
         var items = Enumerable.Range(1, 2).Select(id =>
             $"<image name='Toggles' component='CustomToggleMenuItem' menu-id='{id}' wire='TargetImage:.; TargetBackground:.'/>");
@@ -64,7 +64,7 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData("ElementFadeInAnimation", "reset-on-disable='true'", true)]
     [InlineData("ElementScaleAppearAnimation", "punch='true' reset-on-disable='true'", true)]
     [InlineData("ElementPositionAppearAnimation", "direction='Left' reset-on-disable='true'", true)]
-    public void A_thing_comes_into_sight_and_ends_at_its_place_also_when_it_was_cut_short(string kind, string values, bool comesAgain)
+    public void An_appear_animation_ends_at_the_right_place_even_if_it_was_interrupted(string kind, string values, bool comesAgain)
     {
         var thing = bench.Make<AnimationBase>($"<node component='{kind}' auto-play='true' {values} anchor='center' x='40' size='100'/>");
         Assert.False(IsThere());
@@ -85,7 +85,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_floating_thing_strays_round_its_place_and_no_further()
+    public void The_floating_object_stays_near_its_place()
     {
         var thing =
             bench.Make<ElementLevitationAnimation>("<node component='ElementLevitationAnimation' radius='10' speed='0.02' x='300'/>");
@@ -101,7 +101,7 @@ public sealed class SmallWidgetTests : IDisposable
     [Theory]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void A_press_squeezes_a_button_that_is_switched_on(bool isOn, bool isSqueezed)
+    public void A_press_shrinks_the_button_if_it_is_enabled(bool isOn, bool isSqueezed)
     {
         var button = bench.Make<Button>("<button component='ClickAnimationStretch' size='100'/>");
         button.Interactable = isOn;
@@ -113,7 +113,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_table_has_views_for_what_is_in_sight_and_uses_them_again()
+    public void The_table_has_views_only_for_visible_rows_and_reuses_them()
     {
         var table = bench.Make<TableSectionsCellsScroller>("""
             <node component="ScrollView TableSectionsCellsScroller" width="400" height="300"><node fill="width" anchor="top"/></node>
@@ -151,7 +151,7 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData(3, 2)]
     [InlineData(4, 2)]
     [InlineData(9, 3)]
-    public void A_search_finds_the_last_that_is_not_greater(int value, int index)
+    public void The_search_finds_the_last_element_that_is_not_greater(int value, int index)
     {
         List<int> sorted = [1, 3, 3, 7];
         Assert.Equal(index, SearchHelper.BinaryNearestLower(sorted, value, Comparer<int>.Default));
@@ -165,7 +165,8 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData(-200, true, false, "0,0 0,170 -30,200 -200,200", EConnectionSide.Right, EConnectionSide.Bottom)]
     [InlineData(-200, false, true, "0,0 -170,0 -200,30 -200,200", EConnectionSide.Bottom, EConnectionSide.Left)]
     [InlineData(200, false, false, "0,0 0,70 30,100 170,100 200,130 200,200", EConnectionSide.Bottom, EConnectionSide.Bottom)]
-    public void A_line_finds_its_way(float x, bool sideIn, bool sideOut, string route, EConnectionSide input, EConnectionSide output)
+    public void A_line_between_two_nodes_has_the_right_corners(
+        float x, bool sideIn, bool sideOut, string route, EConnectionSide input, EConnectionSide output)
     {
         var line = bench.Make<LineView>("<node component='LineView CombinedLineView'/>");
         var (from, to) = (new SceneObject("a", line.Object.Parent).Placement, new SceneObject("b", line.Object.Parent).Placement);
@@ -191,7 +192,7 @@ public sealed class SmallWidgetTests : IDisposable
     [InlineData("", 10, 40, 30, 20)]
     [InlineData("edges='Top' use-custom-iphone-offset='true'", 0, 0, 0, 20)]
     [InlineData("add-to-exist-offset='true'", 20, 80, 60, 40)]
-    public void The_safe_area_leaves_out_what_the_device_hides(string values, float left, float bottom, float right, float top)
+    public void The_safe_area_leaves_out_the_parts_that_the_device_hides(string values, float left, float bottom, float right, float top)
     {
         World.SafeInsets = new(10, 20, 30, 40);
         var safe = bench.Make<SafeAreaHelper>($"<node component='SafeAreaHelper' fill='both' {values}/>");
@@ -201,7 +202,7 @@ public sealed class SmallWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_keeps_as_many_as_it_may_and_hands_out_the_last_first()
+    public void The_pool_keeps_a_limited_number_of_objects_and_returns_the_last_one_first()
     {
         var dropped = new List<object>();
         using var pool = new ComponentPool<object>(() => new(), actionOnDestroy: dropped.Add, maxSize: 2);

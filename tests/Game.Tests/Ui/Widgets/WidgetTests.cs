@@ -22,7 +22,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_grid_uses_its_cells_again_in_their_order()
+    public void A_grid_reuses_its_cells_in_order()
     {
         var grid = Make<GridView>("""<view><column component="GridView"><template><label/></template></column></view>""");
         Assert.Equal("a b c d e", Bind("a", "b", "c", "d", "e"));
@@ -48,7 +48,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(6, false, "0 1 2 3")]
     [InlineData(2, false, "0 1 - -")]
     [InlineData(2, true, "- 1 0 -")]
-    public void A_list_of_fixed_cells_shows_what_fits(int count, bool isMapped, string shown)
+    public void A_list_with_fixed_cells_shows_as_many_items_as_it_has_cells(int count, bool isMapped, string shown)
     {
         var list = Make<FlexibleObjectList>("""<view><row component="FlexibleObjectList"><label/><label/><label/><label/></row></view>""");
         var data = Enumerable.Range(0, count).ToList();
@@ -57,7 +57,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void Cells_that_stand_in_a_grid_are_used_before_any_copy()
+    public void Existing_cells_of_a_grid_are_used_before_copies()
     {
         var grid = Make<GridView>("""
             <view><column component="GridView"><label name="Exist"/><template><label name="Copy"/></template></column></view>
@@ -69,7 +69,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_button_that_always_takes_taps_still_looks_switched_off()
+    public void A_button_that_always_takes_taps_still_looks_disabled()
     {
         var button = Make<UIButton>("""
             <view><button component="ButtonInteractableContent" always-interactable="true" fade-value="0.4" size="100"/></view>
@@ -91,7 +91,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData("bottom", 9, -100)]
     [InlineData("left", 4, -50)]
     [InlineData("across", 0, -100)]
-    public void Scrolling_brings_a_cell_as_near_to_its_place_as_the_ends_allow(string way, int index, float offMiddle)
+    public void Scrolling_moves_a_cell_to_the_requested_place_as_far_as_possible(string way, int index, float offMiddle)
     {
         var isAcross = way is "left" or "across";
         var cells = string.Concat(Enumerable.Repeat("""<node size="100"/>""", 10));
@@ -112,7 +112,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void One_tab_is_open_and_its_value_told_once()
+    public void Only_one_tab_is_open_and_each_change_is_reported_once()
     {
         var group = Make<SideGroup>("""
             <view><row component="SideGroup">
@@ -132,7 +132,7 @@ public sealed class WidgetTests : IDisposable
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, true)]
-    public void A_button_that_is_off_can_still_answer(bool staysReady, bool isReady)
+    public void A_disabled_button_can_still_take_taps_if_it_is_set_so(bool staysReady, bool isReady)
     {
         var button = Make<UIButton>($"""<view><button always-interactable="{staysReady}" size="100" text="Buy"/></view>""");
         var told = new List<bool>();
@@ -145,7 +145,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_button_does_what_it_was_told_last()
+    public void Binding_a_button_again_replaces_its_action()
     {
         var button = Make<UIButton>("""<view><button component="BigButton" size="100"/></view>""");
         Assert.IsType<BigButton>(Assert.Single(button.Object.GetAll<UIButton>()));

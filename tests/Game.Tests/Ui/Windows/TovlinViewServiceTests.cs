@@ -23,7 +23,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     public void Dispose() => windows.Dispose();
 
     [Fact]
-    public void Views_come_one_after_the_other_in_the_order_of_the_wishes()
+    public void Views_are_shown_one_after_another_in_the_order_of_the_requests()
     {
         var first = Views.Show(Slow, new SlowData(3))!;
         var second = Views.Show(Other, null)!;
@@ -44,7 +44,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_view_that_fails_in_its_setup_or_is_removed_meanwhile_lets_the_next_one_come()
+    public void A_view_that_fails_or_is_removed_during_its_set_up_does_not_block_the_next_one()
     {
         var failing = Views.Show(Slow, new SlowData(-1))!;
         var removed = Views.Show(Slow, new SlowData(5))!;
@@ -64,7 +64,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     [InlineData("while another one is on its way", false)]
     [InlineData("by the game", true)]
     [InlineData("while nothing happens", true)]
-    public void Taps_that_come_too_early_are_dropped(string when, bool isTaken)
+    public void A_request_from_a_tap_is_dropped_while_another_view_is_being_shown(string when, bool isTaken)
     {
         if (when != "while nothing happens")
             Views.Show(Slow, new SlowData(3));
@@ -73,7 +73,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
-    public void Windows_that_can_wait_do_so_while_somebody_must_not_be_disturbed()
+    public void Windows_that_can_wait_are_held_back_by_a_delay_token()
     {
         var token = Views.AddDelayToken(new(needDelay: true, "a test"));
         Views.Show(Slow, new SlowData(0) { AffectedByDelayToken = true });
@@ -86,7 +86,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
-    public void Removing_what_is_not_open_is_told_but_changes_nothing()
+    public void Removing_a_view_that_is_not_open_is_reported_and_changes_nothing()
     {
         Assert.False(Views.Remove(Other, isRemoved => news.Add($"{isRemoved}")));
         Assert.Equal(["-OtherView", "False"], news);
@@ -94,7 +94,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_view_that_fills_the_screen_covers_those_below()
+    public void Only_a_view_that_fills_the_screen_covers_the_views_below()
     {
         Views.Show(Other, null);
         Views.Show(Slow, new SlowData(0));
@@ -105,7 +105,7 @@ public sealed class TovlinViewServiceTests : IDisposable
     }
 
     [Fact]
-    public void Every_view_has_a_name_of_its_own_and_is_found_by_it()
+    public void Every_view_type_is_found_by_its_name()
     {
         Assert.Same(TovlinViewType.BusinessesScreenView, TovlinViewType.AllViews[new("BusinessScreenView", false)]);
     }

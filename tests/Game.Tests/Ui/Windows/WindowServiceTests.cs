@@ -17,7 +17,7 @@ public sealed class WindowServiceTests : IDisposable
     [InlineData("somebody else", false)]
     [InlineData("everything being cleared", false)]
     [InlineData("its service and somebody else", false)]
-    public void Whoever_asks_gets_an_answer_in_whatever_way_the_dialog_closes(string way, bool expected)
+    public void The_caller_gets_an_answer_however_the_dialog_closes(string way, bool expected)
     {
         windows.Dialog.Ask().Forget();
         windows.World.Run(0.5);
@@ -58,7 +58,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_second_tap_on_a_dialog_that_goes_does_nothing()
+    public void A_second_tap_on_a_closing_dialog_does_nothing()
     {
         windows.Dialog.Ask().Forget();
         windows.World.Run(0.5);
@@ -69,7 +69,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_show_while_it_is_there_and_a_hide_while_it_comes_are_dropped()
+    public void A_window_cannot_be_shown_twice_or_hidden_while_it_appears()
     {
         windows.Dialog.ShowImpl();
         windows.Dialog.Hide();
@@ -86,7 +86,7 @@ public sealed class WindowServiceTests : IDisposable
     [InlineData("lacks a part")]
     [InlineData("is no view")]
     [InlineData("is no page")]
-    public void A_page_that_cannot_be_shown_ends_the_wait_and_gives_touch_back(string reason)
+    public void If_a_page_cannot_be_shown_callers_go_on_and_taps_are_switched_on_again(string reason)
     {
         var page = windows.Page;
         (page.Shown, page.Fill) = reason switch
@@ -114,7 +114,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void Who_waits_for_a_hidden_dialog_to_stand_waits_for_its_next_show()
+    public void Waiting_for_a_closed_dialog_to_open_waits_for_its_next_show()
     {
         for (var round = 0; round < 2; round++)
         {
@@ -129,7 +129,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void An_older_page_goes_even_when_letting_go_of_it_fails()
+    public void A_page_of_the_old_kind_closes_even_if_its_clean_up_fails()
     {
         var page = new OldPage(windows.Game.Context, windows.Game.Api, windows.Ui);
         page.ShowAsyncInner(new()).Forget();
@@ -140,7 +140,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_show_that_brings_no_view_is_tried_again()
+    public void A_show_that_fails_is_tried_again()
     {
         var attempts = 0;
         var shown = windows.Ui.Show(TestPage.Kind, new() { onComplete = _ => ArgumentOutOfRangeException.ThrowIfLessThan(++attempts, 3) });
@@ -150,7 +150,7 @@ public sealed class WindowServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_release_that_fails_doesnt_keep_the_dialog()
+    public void A_dialog_closes_even_if_its_clean_up_fails()
     {
         windows.Dialog.Release = () => throw new InvalidOperationException("no");
         windows.Dialog.Ask().Forget();
@@ -164,7 +164,7 @@ public sealed class WindowServiceTests : IDisposable
     [Theory]
     [InlineData("TestPageView", true)]
     [InlineData("GhostView", false)]
-    public void An_older_page_comes_even_half_filled_and_touch_is_back_in_any_case(string view, bool comes)
+    public void A_page_of_the_old_kind_leaves_taps_switched_on_whether_it_opens_or_not(string view, bool comes)
     {
         var page = new OldPage(windows.Game.Context, windows.Game.Api, windows.Ui) { Shown = new(view, false) };
         page.ShowAsyncInner(new()).Forget();

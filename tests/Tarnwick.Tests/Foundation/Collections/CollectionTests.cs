@@ -9,7 +9,7 @@ public class CollectionTests
     private static string Text(IEnumerable<char> letters) => string.Concat(letters);
 
     [Fact]
-    public void Arrays_grow_and_shrink_in_place()
+    public void Arrays_can_be_resized_and_their_elements_removed_and_swapped()
     {
         int[]? missing = null;
         TwGeneral.ExpandBy(ref missing, 3);
@@ -37,7 +37,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Lists_answer_for_places_they_do_not_have()
+    public void Lists_give_a_default_for_an_index_out_of_range()
     {
         var list = Letters("ab");
         Assert.Equal('x', TwGeneral.TryGet(list, -1, 'x'));
@@ -51,7 +51,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Lists_are_rearranged_in_place()
+    public void Elements_of_lists_can_be_moved_swapped_and_removed()
     {
         var list = Letters("ABCD");
         TwGeneral.Move(list, 0, 2);
@@ -69,7 +69,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Lists_grow_to_the_place_that_is_asked_for()
+    public void Lists_grow_up_to_the_index_that_is_set_or_read()
     {
         var numbers = new List<int>();
         TwGeneral.ForceSet(numbers, 3, 7);
@@ -110,7 +110,7 @@ public class CollectionTests
     }
 
     [Fact]
-    public void Picking_again_never_repeats_and_a_single_element_costs_no_draw()
+    public void A_random_pick_never_repeats_the_last_one_and_a_single_element_uses_no_random_number()
     {
         using var world = new World();
         var state = Chance.Shared.State;

@@ -8,7 +8,7 @@ public class SparseArrayTests
     }
 
     [Fact]
-    public void A_tree_grows_to_an_index_and_shrinks_when_it_is_left()
+    public void The_tree_of_an_unlimited_array_grows_with_its_indexes_and_shrinks_again()
     {
         var array = new Countless<string>();
         Assert.Null(array[900_000]);
@@ -33,7 +33,7 @@ public class SparseArrayTests
     }
 
     [Fact]
-    public void It_holds_what_a_dictionary_would()
+    public void An_unlimited_array_holds_the_same_values_as_a_dictionary()
     {
         var chance = new Tovlin.Engine.Chance(3);
         var array = new Countless<int>();
@@ -56,7 +56,7 @@ public class SparseArrayTests
     }
 
     [Fact]
-    public void Enumerating_sees_what_was_there_at_the_start()
+    public void An_enumeration_returns_the_values_that_existed_at_its_start()
     {
         var array = new Countless<string> { [40] = "b", [2] = "a" };
         var seen = new List<string>();
@@ -84,7 +84,7 @@ public class SparseArrayTests
     }
 
     [Fact]
-    public void Flags_share_numbers_and_go_with_the_last_one()
+    public void Flags_share_stored_numbers_which_are_removed_with_their_last_flag()
     {
         var flags = new CountlessBool { [31] = true, [0] = true, [64] = true, [int.MaxValue] = true };
         Assert.Equal([0, 31, 64, int.MaxValue], flags.GetItAll());
@@ -96,7 +96,7 @@ public class SparseArrayTests
     }
 
     [Fact]
-    public void Slots_keep_their_indexes_and_vacant_ones_fill_first()
+    public void Elements_keep_their_indexes_and_vacant_slots_are_filled_first()
     {
         var slots = new Numbered();
         int Create()

@@ -18,7 +18,7 @@ public class StoredDictionaryTests
     }
 
     [Fact]
-    public void Tagged_entries_come_back_as_their_classes_and_a_bad_one_costs_no_other()
+    public void Tagged_entries_are_read_as_their_classes_and_a_faulty_one_does_not_affect_the_others()
     {
         using var log = new LogBook();
         var marks = new SerializableDictionaryForTaggedTypesEnum<Mark>();

@@ -17,7 +17,7 @@ public class DurationTests
     [InlineData(-20_000_000, "0.01 min (0.01 seconds)")]
     [InlineData(27_000_000_000, "0.75 hours (45.00 minutes)")]
     [InlineData(72_000_000_000, "0.08 days (2.00 hours)")]
-    public void Developers_read_a_duration_in_two_units(double ticks, string text) =>
+    public void A_duration_for_developers_is_shown_in_two_units(double ticks, string text) =>
         Assert.Equal(text, TwGeneral.TicksToReadableString(ticks));
 
     [Theory]
@@ -33,11 +33,11 @@ public class DurationTests
     [InlineData("00:00:00.5", "500ms")]
     [InlineData("00:00:00.0005", "5000ticks")]
     [InlineData("-02:00:00", "")]
-    public void A_span_is_told_in_whole_units(string span, string text) =>
+    public void A_time_span_is_shown_in_whole_units(string span, string text) =>
         Assert.Equal(text, TwGeneral.ToShortDisplayString(TimeSpan.Parse(span)));
 
     [Fact]
-    public void Tags_wrap_only_what_is_there()
+    public void An_empty_text_gets_no_tags()
     {
         Assert.Equal("<alpha=#7F>", TwGeneral.HtmlTagAlpha(0.5f));
         Assert.Equal("<alpha=#FF>", TwGeneral.HtmlTagAlpha(2));

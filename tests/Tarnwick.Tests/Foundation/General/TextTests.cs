@@ -44,7 +44,7 @@ public class TextTests
     }
 
     [Fact]
-    public void What_cannot_be_named_is_logged_and_stands_as_ERR()
+    public void An_object_whose_name_fails_is_logged_and_shown_as_ERR()
     {
         using var log = new LogBook();
         Assert.Equal("ERR!", TwGeneral.F("{0}!", () => throw new InvalidOperationException()));
@@ -95,10 +95,11 @@ public class TextTests
     [InlineData("Level2Boss", "Level2 boss")]
     [InlineData("A", "A")]
     [InlineData("   ", "")]
-    public void Names_from_the_code_become_words(string name, string words) => Assert.Equal(words, TwGeneral.AddSpacesToSentence(name));
+    public void Names_from_the_code_are_turned_into_words(string name, string words) =>
+        Assert.Equal(words, TwGeneral.AddSpacesToSentence(name));
 
     [Fact]
-    public void Other_texts_are_cut_and_spaced_as_they_should()
+    public void Texts_are_shortened_and_spaced_as_expected()
     {
         (string Expected, string? Actual)[] cases =
         [
@@ -136,7 +137,8 @@ public class TextTests
     [InlineData("same", "same", 0)]
     [InlineData("kitten", "sitting", 3)]
     [InlineData(null, "abc", 999)]
-    public void Distance_counts_edits(string? s, string? t, int distance) => Assert.Equal(distance, TwGeneral.LevenshteinDistance(s, t));
+    public void The_distance_of_two_texts_is_the_number_of_edits(string? s, string? t, int distance) =>
+        Assert.Equal(distance, TwGeneral.LevenshteinDistance(s, t));
 
     [Fact]
     public void The_first_of_the_closest_texts_wins()
@@ -146,7 +148,7 @@ public class TextTests
     }
 
     [Fact]
-    public void A_broken_pattern_is_found_nowhere_and_told_once()
+    public void An_invalid_pattern_matches_nothing_and_is_logged_once()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -169,7 +171,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Default_values_are_told_from_present_ones()
+    public void Default_values_are_recognised()
     {
         Assert.True(TwGeneral.IsDefaultOrNull(false));
         Assert.True(TwGeneral.IsDefaultOrNull(Color.Clear));

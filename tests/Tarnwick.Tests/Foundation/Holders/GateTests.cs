@@ -5,7 +5,7 @@ namespace Tarnwick.Tests.Foundation.Holders;
 public class GateTests
 {
     [Fact]
-    public void A_value_passes_first_and_then_when_it_changes()
+    public void The_first_value_passes_and_later_ones_only_if_they_differ()
     {
         var gate = new Gate.Integer();
         Assert.Equal("NOT INIT", gate.GetReadOnlyName());
@@ -18,7 +18,7 @@ public class GateTests
     }
 
     [Fact]
-    public void Numbers_pass_at_the_threshold_and_distances_beyond_it()
+    public void A_number_passes_if_it_changes_by_the_threshold_and_a_vector_if_it_changes_by_more()
     {
         var number = new Gate.Float(1);
         Assert.False(number.TryChange(1.4f, 0.5f));
@@ -28,13 +28,13 @@ public class GateTests
         Assert.False(point.TryChange(new(3, 4), 5));
         Assert.True(point.TryChange(new(3, 4.1f), 5));
 
-        var fourth = new Gate.Vector4Value(Vector4.Zero);
-        Assert.False(fourth.TryChange(new(0, 0, 0, 9), 0));
-        Assert.True(fourth.TryChange(new(0, 0, 0, 9)));
+        var vector = new Gate.Vector4Value(Vector4.Zero);
+        Assert.False(vector.TryChange(new(0, 0, 0, 9), 0));
+        Assert.True(vector.TryChange(new(0, 0, 0, 9)));
 
-        var turn = Quaternion.CreateFromYawPitchRoll(1, 2, 3);
-        Assert.False(new Gate.QuaternionValue(turn).TryChange(-turn, 1));
-        Assert.True(new Gate.QuaternionValue(turn).TryChange(-turn));
+        var rotation = Quaternion.CreateFromYawPitchRoll(1, 2, 3);
+        Assert.False(new Gate.QuaternionValue(rotation).TryChange(-rotation, 1));
+        Assert.True(new Gate.QuaternionValue(rotation).TryChange(-rotation));
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public class GateTests
     }
 
     [Fact]
-    public void A_time_gate_starts_its_clock_when_first_asked()
+    public void A_time_gate_measures_from_its_first_call()
     {
         using var world = new World();
         world.Run(5);
@@ -82,14 +82,14 @@ public class GateTests
         Assert.True(gate.TryUpdateIfTimePassed(1));
         Assert.False(gate.TryUpdateIfTimePassed(1));
 
-        var byDevice = new Gate.SystemTime();
-        Assert.Equal(0, byDevice.GetSecondsDeltaAndUpdate());
+        var systemTime = new Gate.SystemTime();
+        Assert.Equal(0, systemTime.GetSecondsDeltaAndUpdate());
         ((ManualDeviceClock)world.Options.Clock).UtcNow -= TimeSpan.FromHours(1);
-        Assert.Equal(-3600, byDevice.GetSecondsDeltaAndUpdate());
+        Assert.Equal(-3600, systemTime.GetSecondsDeltaAndUpdate());
     }
 
     [Fact]
-    public void Versions_pile_up_until_they_are_cleared()
+    public void Changes_are_counted_until_enough_of_them_are_cleared_together()
     {
         var version = new Gate.DirtyVersion();
         Assert.Equal((true, false), (version.TryClear(), version.TryClear()));
@@ -100,20 +100,20 @@ public class GateTests
     }
 
     [Fact]
-    public void A_lock_keeps_others_out_and_lets_a_routine_wait()
+    public void A_lock_cannot_be_taken_twice_and_a_routine_can_wait_for_its_end()
     {
         using var world = new World();
-        var loop = new LoopLock();
-        var token = loop.Lock();
-        Assert.False(loop.Unlocked);
-        Assert.Equal("Should check if LoopLock is Unlocked first.", Assert.Throws<InvalidOperationException>(loop.Lock).Message);
+        var loopLock = new LoopLock();
+        var token = loopLock.Lock();
+        Assert.False(loopLock.Unlocked);
+        Assert.Equal("Should check if LoopLock is Unlocked first.", Assert.Throws<InvalidOperationException>(loopLock.Lock).Message);
 
-        var waiting = world.Routines.Start(loop);
+        var waiting = world.Routines.Start(loopLock);
         world.Run(1);
         Assert.True(waiting.IsRunning);
         token.Dispose();
         world.Step();
         Assert.False(waiting.IsRunning);
-        Assert.True(loop.Unlocked);
+        Assert.True(loopLock.Unlocked);
     }
 }

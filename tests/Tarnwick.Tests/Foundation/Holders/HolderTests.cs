@@ -5,7 +5,7 @@ namespace Tarnwick.Tests.Foundation.Holders;
 public class HolderTests
 {
     [Fact]
-    public void A_remembered_value_reads_the_store_once_and_writes_every_change()
+    public void A_stored_value_is_read_once_and_written_with_every_change()
     {
         using var world = new World();
         world.Preferences.SetInt("on", 5);
@@ -24,7 +24,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void A_developer_can_play_a_release()
+    public void A_developer_can_let_the_game_behave_as_in_a_release()
     {
         using (new World())
             Assert.True(TwDebug.IsRelease);
@@ -45,7 +45,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void A_count_down_starts_finished_and_tells_how_far_it_is()
+    public void A_countdown_counts_as_finished_until_it_is_started_and_shows_its_progress()
     {
         var count = new LogicWrappers.CountDownFromMax(4);
         Assert.Equal("Finished", count.GetReadOnlyName());
@@ -56,7 +56,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void Only_who_makes_the_game_settles_how_far_something_counts()
+    public void The_maximum_of_a_counter_can_be_edited_only_in_an_authoring_tool()
     {
         var count = new LogicWrappers.CountUpToMax(4);
         using var page = new PageOnScreen(count);
@@ -69,7 +69,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void Deadlines_move_later_only()
+    public void A_deadline_can_only_be_moved_to_a_later_time()
     {
         using var world = new World();
         var timer = new LogicWrappers.Timer();
@@ -83,7 +83,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void Time_and_movement_are_cut_into_whole_steps_and_the_rest_counts_on()
+    public void Time_and_movement_are_divided_into_whole_steps_and_the_rest_is_kept()
     {
         using var world = new World();
         var time = new LogicWrappers.TimeFixedSegmenter(1, 0);
@@ -106,7 +106,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void A_result_is_kept_and_an_error_told_once()
+    public void The_result_of_a_task_is_kept_and_its_error_thrown_once()
     {
         var task = new TaskCompletionSource<List<int>>();
         var waiter = new LogicWrappers.TaskResultWaiter<List<int>>(task.Task);
@@ -126,7 +126,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void Weighted_draws_follow_the_running_sum()
+    public void Weighted_picks_follow_the_running_sum_of_the_weights()
     {
         var list = new List<SimpleWeighted<string>> { new("a", 1), new("b", 2), new("c", 3) };
         ListsExtensions.PrepareMap(list);
@@ -147,7 +147,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void Errors_that_come_again_and_again_are_told_less_and_less()
+    public void Repeated_errors_are_logged_less_and_less_often()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -158,7 +158,7 @@ public class HolderTests
     }
 
     [Fact]
-    public void One_source_of_errors_holds_back_and_counts()
+    public void A_limited_log_reports_how_many_messages_were_left_out()
     {
         using var world = new World();
         using var log = new LogBook();

@@ -25,7 +25,7 @@ public class StoredValueTests
     private static Dog Named(string name, int index = 0) => new() { NameForInspector = name, IndexForInspector = index };
 
     [Fact]
-    public void An_asset_holds_any_class_of_a_family()
+    public void An_asset_can_contain_an_object_of_any_subclass()
     {
         using var log = new LogBook();
         var pet = JsonConvert.DeserializeObject<AnyPet>("{\"Type\": \"Dog\", \"Data\": \"{\\\"Fleas\\\": 3}\"}")!;
@@ -41,7 +41,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void An_object_is_made_by_the_name_of_its_class()
+    public void An_object_is_created_by_the_name_of_its_class()
     {
         var simple = new TypedInstance.Simple<Pet>();
         var dog = simple.GetInstance("Dog");
@@ -54,7 +54,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void Added_elements_get_names_and_numbers_of_their_own()
+    public void Added_elements_get_unique_names_and_numbers()
     {
         var pets = new List<Pet> { Named("Enemy", 0), Named("Enemy1", 4), Named("Free", 2) };
         Assert.Equal(("Own", 5), Told(TwGeneral.AddWithUniqueNameAndIndex(pets, Named("Own"), "New")));
@@ -71,7 +71,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void A_scene_object_joins_a_list_as_its_component()
+    public void Adding_a_scene_object_to_a_list_of_components_adds_its_component()
     {
         using var world = new World();
         var image = new SceneObject("picture").Add<Image>();
@@ -87,7 +87,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void Sets_and_times_survive_a_file()
+    public void Sets_and_times_are_the_same_after_saving_and_loading()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -120,7 +120,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void A_value_set_by_hand_wins_over_the_fall_back()
+    public void A_value_that_was_set_replaces_the_default()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -163,7 +163,7 @@ public class StoredValueTests
     }
 
     [Fact]
-    public void Only_the_players_folder_takes_objects()
+    public void Objects_can_be_saved_only_in_the_players_folder()
     {
         using var world = new World();
         using var log = new LogBook();

@@ -34,14 +34,14 @@ public class MathTests
     [InlineData(1, 0, 90)]
     [InlineData(0, -1, 180)]
     [InlineData(-1, 0, 270)]
-    public void Bearings_go_clockwise_from_the_top(float x, float y, float angle)
+    public void Angles_of_directions_go_clockwise_from_the_top(float x, float y, float angle)
     {
         Assert.Equal(angle, TwMath.Angle(new(x, y)), 3);
         Assert.Equal(0, Vector2.Distance(new(x, y), TwMath.Rotate(Vector2.UnitY, -angle)), 3);
     }
 
     [Fact]
-    public void Rectangles_travel_as_vectors()
+    public void Rectangles_are_converted_to_vectors_and_back()
     {
         var rect = new Rect(1, 2, 3, 4);
         Assert.Equal(new Vector4(1, 2, 4, 6), TwMath.ToVector4(rect, true));
@@ -50,7 +50,7 @@ public class MathTests
     }
 
     [Fact]
-    public void Masks_choose_colour_channels()
+    public void Colour_masks_select_channels()
     {
         var mixed = ColorMask.R | ColorMask.G;
         Assert.Equal("Unknown channel", TwMath.ToText(mixed));
@@ -62,7 +62,7 @@ public class MathTests
     }
 
     [Fact]
-    public void Points_stand_evenly_on_a_curve()
+    public void Points_are_distributed_evenly_on_a_curve()
     {
         Vector3 At(float x) => new(x, 0, 0);
         var straight = TwMath.BezierCurvePoints(At(0), At(1), At(2), At(3), out var length, 5);
@@ -76,7 +76,7 @@ public class MathTests
     }
 
     [Fact]
-    public void Lines_and_triangles_measure_right()
+    public void Distances_on_lines_and_in_triangles_are_right()
     {
         Vector3 a = new(0, 0, 0), b = new(4, 4, 0), beside = new(0, 4, 0);
         Assert.Equal(MathF.Sqrt(8), TwMath.DistanceFromPointToALine(beside, a, b), 4);
@@ -90,7 +90,7 @@ public class MathTests
     }
 
     [Fact]
-    public void A_seeded_scope_repeats_and_leaves_no_trace()
+    public void Random_numbers_with_a_seed_repeat_and_do_not_change_the_later_ones()
     {
         using var world = new World();
         var state = Chance.Shared.State;
@@ -106,7 +106,7 @@ public class MathTests
     }
 
     [Fact]
-    public void Scopes_give_back_what_they_took()
+    public void Temporary_values_are_restored_at_the_end_of_their_block()
     {
         using var log = new LogBook();
         var value = 1;
@@ -132,7 +132,7 @@ public class MathTests
     }
 
     [Fact]
-    public void Classes_are_found_by_what_they_derive_from()
+    public void Classes_are_found_by_their_base_class()
     {
         Assert.Equal([typeof(Cat), typeof(Lion)], TwGeneral.GetTypesAssignableFrom<Animal>());
         Assert.Equal([typeof(Lion)], TwGeneral.FindAllChildTypes(typeof(Cat)));

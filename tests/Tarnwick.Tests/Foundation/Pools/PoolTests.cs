@@ -15,7 +15,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void What_comes_back_is_handed_out_again_before_anything_new()
+    public void A_pool_reuses_returned_instances_before_it_creates_new_ones()
     {
         using var world = new World();
         var pool = new Pool.Precedural<Image>();
@@ -35,7 +35,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void A_full_pool_says_no()
+    public void A_full_pool_creates_no_more_instances()
     {
         using var world = new World();
         var pool = new Images();
@@ -49,7 +49,7 @@ public class PoolTests
     }
 
     [Fact]
-    public void The_scenes_pool_copies_its_templates_in_turn_and_takes_all_with_it()
+    public void The_pool_of_the_scene_copies_its_templates_in_turn_and_destroys_all_when_disabled()
     {
         var assets = Directory.CreateTempSubdirectory("tovlin-pool-");
         Directory.CreateDirectory(Path.Combine(assets.FullName, "views"));

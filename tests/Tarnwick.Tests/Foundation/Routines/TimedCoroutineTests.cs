@@ -37,7 +37,7 @@ public sealed class TimedCoroutineTests : IDisposable
     }
 
     [Fact]
-    public void All_routines_share_one_budget_a_frame()
+    public void All_timed_routines_share_one_time_limit_per_frame()
     {
         world.Step();
         var hungry = new TimedCoroutine(Work("a", 2, 17), false, "");
@@ -85,7 +85,7 @@ public sealed class TimedCoroutineTests : IDisposable
     }
 
     [Fact]
-    public void One_reset_allows_one_start()
+    public void A_timed_routine_can_be_started_only_once_after_each_reset()
     {
         var routine = new TimedCoroutine(false, "shows");
         world.Routines.Start(routine.GetCoroutine());
@@ -102,7 +102,7 @@ public sealed class TimedCoroutineTests : IDisposable
     }
 
     [Fact]
-    public void A_reset_ends_the_old_run_in_silence_and_gives_back_what_it_held()
+    public void A_reset_ends_the_old_run_without_callbacks_and_releases_its_locks()
     {
         var held = new LoopLock();
 
@@ -122,7 +122,7 @@ public sealed class TimedCoroutineTests : IDisposable
     }
 
     [Fact]
-    public void A_routine_may_put_another_one_into_its_own_place()
+    public void A_timed_routine_can_replace_itself_by_another_one()
     {
         var routine = new TimedCoroutine(false, "");
         var held = new LoopLock();
@@ -146,7 +146,7 @@ public sealed class TimedCoroutineTests : IDisposable
     }
 
     [Fact]
-    public void An_error_ends_the_routine_with_its_exit_calls_only()
+    public void After_an_error_a_routine_calls_only_its_exit_callbacks()
     {
         IEnumerator Broken()
         {

@@ -24,7 +24,7 @@ public class MediaTests
     [InlineData(1, 0.25f, 50, 25)]
     [InlineData(2, 0.25f, 100, 50)]
     [InlineData(2, 9, 100, 100)]
-    public void A_cut_keeps_the_seconds_asked_for_in_all_channels(int channels, float duration, int first, int count)
+    public void A_cut_sound_has_the_requested_part_in_all_channels(int channels, float duration, int first, int count)
     {
         float[] ramp = [.. Enumerable.Range(0, 100 * channels).Select(i => i / 1000f)];
         var clip = new SoundClip("ramp", ramp, channels, 100);
@@ -33,7 +33,7 @@ public class MediaTests
     }
 
     [Fact]
-    public void A_mesh_tells_its_parts_and_catches_the_pointer_where_it_is()
+    public void A_mesh_knows_its_parts_and_takes_pointer_hits_only_on_its_triangles()
     {
         var mesh = new Mesh { SubMeshStarts = { 1, 2 } };
         mesh.Vertices.AddRange(new Vector3[] { new(0, 0, 0), new(0, 40, 0), new(40, 0, 0), new(-40, 0, 0) }

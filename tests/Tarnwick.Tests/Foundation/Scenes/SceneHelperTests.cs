@@ -9,7 +9,7 @@ public class SceneHelperTests
     private sealed class Torch : Component, IShines;
 
     [Fact]
-    public void An_interface_is_found_on_the_same_object_while_it_lives()
+    public void An_interface_is_found_on_the_same_object_until_that_is_destroyed()
     {
         using var world = new World();
         var image = new SceneObject("hall").Add<Image>();
@@ -25,7 +25,7 @@ public class SceneHelperTests
     }
 
     [Fact]
-    public void Pictures_fade_and_switch_off_when_nothing_is_left_of_them()
+    public void Pictures_that_have_faded_out_are_switched_off()
     {
         using var world = new World();
         var image = new SceneObject("picture").Add<Image>();
@@ -39,7 +39,7 @@ public class SceneHelperTests
     }
 
     [Fact]
-    public void Anchors_and_pivots_change_without_a_jump()
+    public void Anchors_and_pivots_can_be_changed_without_moving_the_object()
     {
         using var world = new World();
         var rect = new SceneObject("box").Placement;
@@ -52,7 +52,7 @@ public class SceneHelperTests
     }
 
     [Fact]
-    public void The_edge_of_the_screen_can_still_be_seen()
+    public void A_point_on_the_edge_of_the_screen_counts_as_visible()
     {
         using var world = new World();
         (Vector3 Place, bool IsSeen)[] cases = [(new(5.4f, -9.6f, 99), true), (new(5.41f, 0, 0), false), (new(0, 9.7f, 0), false)];
@@ -60,7 +60,7 @@ public class SceneHelperTests
     }
 
     [Fact]
-    public void The_lowest_digit_key_counts()
+    public void Of_several_digit_keys_the_lowest_counts()
     {
         using var world = new World();
         world.Input.ReportKey(Key.Digit7, true);

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Tovlin.Screens.Main.Widgets;
 
-/// <summary>Keeps the icons of active boosts up to date.</summary>
+/// <summary>Shows an icon with the remaining time for each active boost. A tap on an icon explains the boost in a bubble.</summary>
 public sealed class TimedModifierViewManager
 {
     private const float BubbleTime = 0.3f;
-    private const float BubbleStay = 3;
+    private const float BubbleStayTime = 3;
 
     private readonly Context _context;
     private readonly DynamicData _dynamic;
@@ -16,11 +16,12 @@ public sealed class TimedModifierViewManager
     private readonly Dictionary<TimedModifierType, TimedModifierViewData> _data = [];
 
     /// <summary>
-    /// The boosts in the order of their icons. One that ends leaves a gap for the next new one, so that the others keep their order.
+    /// The boosts in the order of their icons; null where a boost has ended. The next new boost takes that place, so no other icon moves.
     /// </summary>
     private readonly List<TimedModifierType?> _places = [];
     private readonly Stack<int> _gaps = [];
 
+    /// <summary>The boosts whose icons are shown.</summary>
     private readonly List<TimedModifierType> _cashedKeys = [];
     private readonly List<TimedModifierIconView> _views = [];
     private Tween? _infoTween;
@@ -33,12 +34,12 @@ public sealed class TimedModifierViewManager
         view.TextBubble.SetActive(false);
     }
 
-    /// <summary>Runs once a second.</summary>
+    /// <summary>Adds and removes icons, and updates their remaining times. Called once a second.</summary>
     public void Update()
     {
         FillModidifiers();
         if (_data.Count == 0)
-            Empty();
+            HideAll();
         else if (!_places.OfType<TimedModifierType>().SequenceEqual(_cashedKeys))
             Rebuild();
         foreach (var cell in _views)
@@ -54,7 +55,7 @@ public sealed class TimedModifierViewManager
         cell.TimerText.Text = data.SpanText;
     }
 
-    private void Empty()
+    private void HideAll()
     {
         _cashedKeys.Clear();
         _views.Clear();
@@ -77,7 +78,7 @@ public sealed class TimedModifierViewManager
     private void FillModidifiers()
     {
         var time = _dynamic.TimeManagement;
-        Put(TimedModifierType.TimeControl, time.TimeFeature == TimeFeature.AvailableTimeLimited, () => new()
+        Set(TimedModifierType.TimeControl, time.TimeFeature == TimeFeature.AvailableTimeLimited, () => new()
         {
             Type = TimedModifierType.TimeControl,
             Icon = "TimeControl",
@@ -85,40 +86,40 @@ public sealed class TimedModifierViewManager
             Span = TimeSpan.FromSeconds(time.AvailableTime),
             Trigger = GameTriggers.TimeControlTimedModifierClicked,
         });
-        PutBoost(TimedModifierType.Salary, First(ModifierType.SalaryX2, eternalToo: false), "X2Salary",
+        SetBoost(TimedModifierType.Salary, FindBoost(ModifierType.SalaryX2, eternalToo: false), "X2Salary",
             "timed_modifier_salary_elixir_warning", GameTriggers.SalaryElixirTimedModifierClicked);
-        PutBoost(TimedModifierType.Invulnerable, First(ModifierType.Elixir, eternalToo: false), "elixir",
+        SetBoost(TimedModifierType.Invulnerable, FindBoost(ModifierType.Elixir, eternalToo: false), "elixir",
             "timed_modifier_life_elixir_warning", GameTriggers.LifeElixirTimedModifierClicked);
-        Put(TimedModifierType.NoAds, _dynamic.Ad.NoAdsType.Contains(ENoAdsType.NoRewardAdsTimed), () => new()
+        Set(TimedModifierType.NoAds, _dynamic.Ad.NoAdsType.Contains(ENoAdsType.NoRewardAdsTimed), () => new()
         {
             Type = TimedModifierType.NoAds,
             Icon = "adsInactive",
             WarningText = "timed_modifier_no_reward_ads_warning",
-            Span = Until(_dynamic.Ad.NoRewardAdsTimerEnd),
+            Span = TimeUntil(_dynamic.Ad.NoRewardAdsTimerEnd),
             Trigger = GameTriggers.NoRewardAdsTimedModifierClicked,
         });
-        PutManager();
-        PutBoost(TimedModifierType.Autotap, First(ModifierType.AutoTap, eternalToo: true), "AutoTap",
+        SetManager();
+        SetBoost(TimedModifierType.Autotap, FindBoost(ModifierType.AutoTap, eternalToo: true), "AutoTap",
             "reward.description.autotap", GameTriggers.AutotapClicked);
     }
 
-    private void PutManager()
+    private void SetManager()
     {
         var business = _dynamic.Business;
         var isEndless = business.GlobalManagerState == BusinessContainer.EGlobalManagerState.Endless;
-        Put(TimedModifierType.Manager, business.GlobalManagerState != BusinessContainer.EGlobalManagerState.None, () => new()
+        Set(TimedModifierType.Manager, business.GlobalManagerState != BusinessContainer.EGlobalManagerState.None, () => new()
         {
             Type = TimedModifierType.Manager,
             Icon = "ManagerIcon",
             WarningText = "timed_modifier_global_manager_warning",
             CustomSpan = isEndless ? "∞" : "",
-            Span = isEndless ? default : Until(business.GlobalManagerTimeEnd),
+            Span = isEndless ? default : TimeUntil(business.GlobalManagerTimeEnd),
             Trigger = GameTriggers.GlobalManagerTimedModifierClicked,
         });
     }
 
-    private void PutBoost(TimedModifierType type, ModifierDynamic? boost, string icon, string warning, GameTriggerType trigger) =>
-        Put(type, boost is not null, () => new()
+    private void SetBoost(TimedModifierType type, ModifierDynamic? boost, string icon, string warning, GameTriggerType trigger) =>
+        Set(type, boost is not null, () => new()
         {
             Type = type,
             Icon = icon,
@@ -128,12 +129,12 @@ public sealed class TimedModifierViewManager
             Trigger = trigger,
         });
 
-    private void Put(TimedModifierType type, bool runs, Func<TimedModifierViewData> create)
+    private void Set(TimedModifierType type, bool runs, Func<TimedModifierViewData> create)
     {
         if (runs)
         {
             if (!_data.ContainsKey(type))
-                TakePlace(type);
+                AddPlace(type);
             _data[type] = create();
         }
         else if (_data.Remove(type))
@@ -144,7 +145,7 @@ public sealed class TimedModifierViewManager
         }
     }
 
-    private void TakePlace(TimedModifierType type)
+    private void AddPlace(TimedModifierType type)
     {
         if (_gaps.TryPop(out var gap))
             _places[gap] = type;
@@ -152,10 +153,10 @@ public sealed class TimedModifierViewManager
             _places.Add(type);
     }
 
-    private ModifierDynamic? First(ModifierType type, bool eternalToo) =>
+    private ModifierDynamic? FindBoost(ModifierType type, bool eternalToo) =>
         _dynamic.Modifiers.All.GetValueOrDefault(type)?.Find(boost => eternalToo || !boost.Eternal);
 
-    private static TimeSpan Until(long moment) => TimeSpan.FromSeconds(moment - GameClock.Now.GetUnixTime());
+    private static TimeSpan TimeUntil(long moment) => TimeSpan.FromSeconds(moment - GameClock.Now.GetUnixTime());
 
     private async Task FillView(TimedModifierIconView cell, TimedModifierViewData data)
     {
@@ -163,13 +164,13 @@ public sealed class TimedModifierViewManager
         cell.Collector.Clear();
         UpdateView(cell, data);
         cell.WantsAttention = () => !_triggerService.IsActivated(data.Trigger);
-        cell.ReBindClick(cell.Button, () => OnLook(cell, data.Trigger));
+        cell.ReBindClick(cell.Button, () => OnTap(cell, data.Trigger));
         await _context.Services.Sprites.SetSprite(cell.Icon, data.Icon);
         if (cell.Exists())
             cell.Icon.Color = Color.White;
     }
 
-    private void OnLook(TimedModifierIconView cell, GameTriggerType trigger)
+    private void OnTap(TimedModifierIconView cell, GameTriggerType trigger)
     {
         if (!_triggerService.IsActivated(trigger))
         {
@@ -188,17 +189,17 @@ public sealed class TimedModifierViewManager
         var text = Text(cell.Data!.WarningText);
         if (bubble.ActiveSelf && _view.InfoBubbleText.Text == text)
         {
-            Shrink(0);
+            ShrinkBubble(0);
             return;
         }
 
         _view.InfoBubbleText.Text = text;
         bubble.Placement.Position = cell.InfoView.Position;
         bubble.SetActive(true);
-        _infoTween = bubble.Placement.ScaleTo(1, BubbleTime, Ease.OutBack).OnComplete(() => Shrink(BubbleStay));
+        _infoTween = bubble.Placement.ScaleTo(1, BubbleTime, Ease.OutBack).OnComplete(() => ShrinkBubble(BubbleStayTime));
     }
 
-    private void Shrink(float delay)
+    private void ShrinkBubble(float delay)
     {
         var bubble = _view.TextBubble;
         _infoTween = bubble.Placement.ScaleTo(0, BubbleTime, Ease.InBack).After(delay).OnComplete(() => bubble.SetActive(false));

@@ -26,7 +26,7 @@ public sealed partial class DataCheck
         (PropertyType.Food, "Food"), (PropertyType.Relations, "Relations"),
     ];
 
-    private void CheckLadders()
+    private void CheckCareer()
     {
         foreach (var (type, table) in Kinds)
             CheckBelongings(type, table, _data.Environments.GetByType(type)!);
