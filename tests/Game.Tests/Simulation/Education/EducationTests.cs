@@ -35,21 +35,7 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-<<<<<<< HEAD
-    public void A_second_boost_shortens_only_the_remaining_months()
-    {
-        LearnFaster(2);
-        Service.StartEducation(Course("e1"));
-        Assert.Equal(3, Service.GetMonthsLeft());
-        LearnFaster(1.5f);
-        Assert.Equal(2, Service.GetMonthsLeft());
-    }
-
-    [Fact]
     public void Only_one_course_can_run_at_a_time()
-=======
-    public void One_course_at_a_time()
->>>>>>> parent of 6cd2249c (A second boost for learning no longer takes months off a course that the first one has taken already)
     {
         Service.StartEducation(Course("e1"));
         Service.StartEducation(Course("e2"));
