@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tovlin.Benchmarks;
+using Tovlin.Engine.Diagnostics;
 
 // Measures what players feel: ./check speed [NAME]. Machines differ, so times are multiples of the time that a fixed picture takes.
 Dictionary<string, Action> benchmarks = new()
@@ -17,6 +18,13 @@ Dictionary<string, Action> benchmarks = new()
 
 if (args is [var wanted, ..])
 {
+    // Among the warnings of a whole game the figures couldn't be found.
+    var print = Log.Output;
+    Log.Output = entry =>
+    {
+        if (entry.Level >= LogLevel.Error)
+            print(entry);
+    };
     benchmarks[wanted]();
     return;
 }
