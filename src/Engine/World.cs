@@ -61,7 +61,7 @@ public sealed class World : IDisposable
     [ThreadStatic]
     private static World? current;
 
-    private readonly SynchronizationContext? outerContext;
+    private readonly SynchronizationContext? previousContext;
     private double fixedTime;
     private double livelyUntil;
     private Vector2 pixelSize;
@@ -84,7 +84,7 @@ public sealed class World : IDisposable
         Clock = new(Options.Clock);
         Chance = new(Options.Seed ?? (IsManual ? 1 : Clock.UtcNow.Ticks));
         Flows = new(this);
-        outerContext = SynchronizationContext.Current;
+        previousContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(Flows);
 
         Frames = new(this);
@@ -249,7 +249,7 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Ends this world after the game couldn't start with the preferences on trial. The next world loads the preference file before them,
+    /// Ends this world after the game couldn't start with the preferences on trial. The next world loads the next older preference file,
     /// or none. Returns false, and ends nothing, if no file can be the cause.
     /// </summary>
     public bool TryOlderPreferences()
@@ -350,7 +350,7 @@ public sealed class World : IDisposable
         Web.Dispose();
         Preferences.Flush();
         Files.Dispose();
-        SynchronizationContext.SetSynchronizationContext(outerContext);
+        SynchronizationContext.SetSynchronizationContext(previousContext);
         current = null;
     }
 

@@ -35,9 +35,9 @@ public sealed class AudioMixer : IDisposable
     private SoundDevice? device;
     private int portion = SmallestPortion;
     private bool hasLookedForDevice;
-    private double steppedAt;
+    private double lastStepTime;
     private float volumeNow = 1;
-    private float limit = 1;
+    private float limiterVolume = 1;
 
     internal AudioMixer(World world)
     {
@@ -82,8 +82,8 @@ public sealed class AudioMixer : IDisposable
 
     internal void Step()
     {
-        var passed = world.Clock.RealElapsed - steppedAt;
-        steppedAt = world.Clock.RealElapsed;
+        var passed = world.Clock.RealElapsed - lastStepTime;
+        lastStepTime = world.Clock.RealElapsed;
         if (device is { RunsShort: true } && portion < LargestPortion)
         {
             CloseDevice();
@@ -171,13 +171,13 @@ public sealed class AudioMixer : IDisposable
         foreach (var value in chunk)
             peak = Math.Max(peak, Math.Abs(value));
         var needed = peak > Ceiling ? Ceiling / peak : 1;
-        var next = needed < limit ? needed : Math.Min(needed, limit + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
-        if (limit == 1 && next == 1)
+        var next = needed < limiterVolume ? needed : Math.Min(needed, limiterVolume + Recovery * chunk.Length / 2 / ScoreRenderer.Rate);
+        if (limiterVolume == 1 && next == 1)
             return;
-        var change = (next - limit) / chunk.Length;
+        var change = (next - limiterVolume) / chunk.Length;
         for (var i = 0; i < chunk.Length; i++)
-            chunk[i] = SoftClip(chunk[i] * (limit + change * (i + 1)));
-        limit = next;
+            chunk[i] = SoftClip(chunk[i] * (limiterVolume + change * (i + 1)));
+        limiterVolume = next;
     }
 
     /// <summary>

@@ -49,6 +49,8 @@ internal sealed class RasterCache : IDisposable
     private const float DraftPixels = 20_000;
 
     private const int LargestSide = 4096;
+
+    /// <summary>The size of the cache, in pictures as large as the window.</summary>
     private const int WindowsKept = 12;
 
     private readonly List<Raster> rasters = [];
@@ -95,6 +97,7 @@ internal sealed class RasterCache : IDisposable
         SwitchTo(canvasHardware);
     }
 
+    /// <summary>Ends a frame. If the cache is too large, it removes pictures that this frame didn't need.</summary>
     public void End()
     {
         if (Bytes <= Budget)
@@ -109,15 +112,16 @@ internal sealed class RasterCache : IDisposable
     /// <summary>The texture as pixels.</summary>
     /// <param name="texture">What to draw.</param>
     /// <param name="wanted">Size on the screen in pixels.</param>
-    /// <param name="calm">Its size in pixels when it isn't scaled.</param>
+    /// <param name="unscaled">Its size in pixels when it isn't scaled.</param>
     /// <param name="fit">How exactly the result must match the wanted size.</param>
-    public SKImage? Find(VectorTexture texture, Vector2 wanted, Vector2 calm, Fit fit)
+    public SKImage? Find(VectorTexture texture, Vector2 wanted, Vector2 unscaled, Fit fit)
     {
         var raster = fit switch
         {
             Fit.Exact => FindOrRender(texture, wanted),
-            Fit.Stepped => FindOrRender(texture, Stepped(wanted, calm)),
-            _ => Nearest(texture, wanted) ?? FindOrRender(texture, wanted.X > calm.X * Step ? Stepped(wanted, calm) : calm),
+            Fit.Stepped => FindOrRender(texture, RoundUpToStep(wanted, unscaled)),
+            _ => Nearest(texture, wanted)
+                ?? FindOrRender(texture, wanted.X > unscaled.X * Step ? RoundUpToStep(wanted, unscaled) : unscaled),
         };
         raster.LastFrame = frame;
         return raster.Image;
@@ -190,10 +194,13 @@ internal sealed class RasterCache : IDisposable
         return null;
     }
 
-    private static Vector2 Stepped(Vector2 wanted, Vector2 calm)
+    /// <summary>
+    /// Rounds a size up, so that few different sizes are cached. Each is larger than the next smaller one by <see cref="Step"/>.
+    /// </summary>
+    private static Vector2 RoundUpToStep(Vector2 wanted, Vector2 unscaled)
     {
-        var larger = MathF.Max(wanted.X / calm.X, wanted.Y / calm.Y);
-        return calm * MathF.Pow(Step, MathF.Ceiling(MathF.Log(larger, Step) - 0.01f));
+        var larger = MathF.Max(wanted.X / unscaled.X, wanted.Y / unscaled.Y);
+        return unscaled * MathF.Pow(Step, MathF.Ceiling(MathF.Log(larger, Step) - 0.01f));
     }
 
     /// <summary>The smallest cached size that is large enough, otherwise the largest one; null if that is much too small.</summary>

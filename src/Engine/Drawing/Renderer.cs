@@ -17,13 +17,13 @@ public sealed class Renderer : IDisposable
     private readonly Damage damage = new();
     private readonly Survey window;
     private readonly HashSet<PictureTexture> beingPainted = [];
-    private readonly Action<PictureTexture, int, int> order;
+    private readonly Action<PictureTexture, int, int> paintOnWorker;
     private bool mustRedrawAll = true;
 
     internal Renderer(World world)
     {
         (this.world, window) = (world, new(world, damage));
-        order = (texture, width, height) => PaintOnWorker(texture, width, height).Forget($"painting {texture.Name}");
+        paintOnWorker = (texture, width, height) => PaintOnWorker(texture, width, height).Forget($"painting {texture.Name}");
     }
 
     internal bool WantsAnother => window.WantsAnother;
@@ -215,7 +215,7 @@ public sealed class Renderer : IDisposable
         painter.Rasters.Begin(canvas.Context as GRContext);
 
         // In a window, a large picture may appear a few frames later. A snapshot and a manually stepped game need it at once.
-        painter.Rasters.Order = survey == window && !world.IsManual ? order : null;
+        painter.Rasters.Order = survey == window && !world.IsManual ? paintOnWorker : null;
         painter.CalmScale = world.PixelsPerUnit * outer.ScaleX;
 
         // If something covers the whole scene, the background can only be seen at the empty sides of a window.

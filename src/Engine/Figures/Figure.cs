@@ -19,8 +19,8 @@ public sealed class Figure : Graphic, IMover
     private FigureBody? body;
     private FigurePicture? carriedPicture;
     private string outfit = "";
-    private (FigureBody? Body, Color Color) prepared;
-    private SKRect? moved;
+    private (FigureBody? Body, Color Color) lastPrepared;
+    private SKRect? movedArea;
 
     /// <summary>The skeleton. Setting another one ends all animations and removes the outfit.</summary>
     public FigureData? Data
@@ -202,18 +202,18 @@ public sealed class Figure : Graphic, IMover
     /// <summary>Ends all animations, so that no caller waits for one that can't continue.</summary>
     protected internal override void OnDetached() => ClearTracks();
 
-    internal override SKRect? ChangedPart => moved;
+    internal override SKRect? ChangedPart => movedArea;
 
     internal override SKRect? Prepare(Vector2 size)
     {
-        var isAsBefore = prepared == (body, Color) && Material is null;
-        (prepared, moved) = (Material is null ? (body, Color) : default, null);
+        var isAsBefore = lastPrepared == (body, Color) && Material is null;
+        (lastPrepared, movedArea) = (Material is null ? (body, Color) : default, null);
         if (body is null)
             return SKRect.Empty;
         var fit = Fit(size).ToSkia();
         var reach = fit.MapRect(body.Hold(Skin, tracks));
         if (isAsBefore)
-            moved = fit.MapRect(body.Moved);
+            movedArea = fit.MapRect(body.Moved);
         return reach;
     }
 

@@ -66,14 +66,14 @@ public sealed class FigureAnimation
         }
 
         foreach (var (slot, keys) in pictures)
-            pose.Slots[slot].Picture = Last(keys, time);
+            pose.Slots[slot].Picture = LastValue(keys, time);
         foreach (var (slot, keys) in forwards)
-            pose.Slots[slot].Forward = Last(keys, time);
+            pose.Slots[slot].Forward = LastValue(keys, time);
         foreach (var (slot, keys) in colors)
             pose.Slots[slot].Color = Between(keys, time).AsVector;
     }
 
-    private static T? Last<T>(List<(float Time, T Value)> keys, float time)
+    private static T? LastValue<T>(List<(float Time, T Value)> keys, float time)
     {
         var last = keys.Count - 1;
         while (last >= 0 && keys[last].Time > time)

@@ -9,6 +9,8 @@ internal sealed record Bone(string Name, int Parent, Vector2 At, float Turn);
 /// <summary>A place in the drawing order that shows a picture on a bone.</summary>
 internal sealed record Slot(string Name, int Bone);
 
+/// <summary>An animation that the figure plays by itself, such as blinking.</summary>
+/// <param name="Every">The shortest and the longest pause before it, in seconds. Null repeats it without a pause.</param>
 internal sealed record Habit(FigureAnimation Animation, Vector2? Every);
 
 /// <summary>A skeleton with its pictures, outfits and animations. It never changes, so many figures share it.</summary>

@@ -54,6 +54,7 @@ internal sealed class GuiTexts(World world) : IDisposable
         return found;
     }
 
+    /// <summary>Removes the texts that weren't used since the last call.</summary>
     public void Sweep()
     {
         foreach (var (key, text) in known)

@@ -32,8 +32,8 @@ public sealed class PointerInput
     private List<Report> reported = [];
     private List<Report> handled = [];
     private bool isOverWindow;
-    private (Vector2 Point, long Changes, bool IsOver) hoverSeen;
-    private double hoverDue;
+    private (Vector2 Point, long Changes, bool IsOver) lastHoverState;
+    private double nextHoverCheck;
 
     internal PointerInput(World world)
     {
@@ -255,7 +255,7 @@ public sealed class PointerInput
     private void Cancel()
     {
         gesture.Cancel();
-        hoverSeen = default;
+        lastHoverState = default;
     }
 
     private void Press()
@@ -294,11 +294,11 @@ public sealed class PointerInput
     private void UpdateHover()
     {
         var isOverScene = isOverWindow && !world.Gui.Covers(Position);
-        var seen = (Position, world.Changes, isOverScene);
-        var isResting = (Position, isOverScene) == (hoverSeen.Point, hoverSeen.IsOver) && !world.IsLively;
-        if (seen == hoverSeen || (isResting && world.Clock.UnscaledElapsed < hoverDue))
+        var state = (Position, world.Changes, isOverScene);
+        var isResting = (Position, isOverScene) == (lastHoverState.Point, lastHoverState.IsOver) && !world.IsLively;
+        if (state == lastHoverState || (isResting && world.Clock.UnscaledElapsed < nextHoverCheck))
             return;
-        (hoverSeen, hoverDue) = (seen, isResting ? world.Clock.UnscaledElapsed + RestingHoverSeconds : 0);
+        (lastHoverState, nextHoverCheck) = (state, isResting ? world.Clock.UnscaledElapsed + RestingHoverSeconds : 0);
         gesture.Hover(isOverScene ? HitTest.Top(world.Root, Position) : null);
     }
 

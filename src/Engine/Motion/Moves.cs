@@ -11,64 +11,64 @@ public static class Moves
     private const int Z = Property.Z;
 
     /// <summary>Moves the anchored position.</summary>
-    public static ValueTween MoveTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Anchored, new(to, 0, 0), X | Y, seconds, ease);
+    public static ValueTween MoveTo(this Placement target, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Anchored, new(to, 0, 0), X | Y, seconds, ease);
 
-    public static ValueTween MoveX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Anchored, new(x, 0, 0, 0), X, seconds, ease);
+    public static ValueTween MoveX(this Placement target, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Anchored, new(x, 0, 0, 0), X, seconds, ease);
 
-    public static ValueTween MoveY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Anchored, new(0, y, 0, 0), Y, seconds, ease);
+    public static ValueTween MoveY(this Placement target, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Anchored, new(0, y, 0, 0), Y, seconds, ease);
 
     /// <summary>Moves the local position.</summary>
-    public static ValueTween MoveLocalTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
+    public static ValueTween MoveLocalTo(this Placement target, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween MoveLocalX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
+    public static ValueTween MoveLocalX(this Placement target, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
 
-    public static ValueTween MoveLocalY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
+    public static ValueTween MoveLocalY(this Placement target, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
 
     /// <summary>Moves the position on the screen, in world units.</summary>
-    public static ValueTween MoveWorldTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.World, new(to, 0), X | Y | Z, seconds, ease);
+    public static ValueTween MoveWorldTo(this Placement target, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.World, new(to, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween MoveWorldX(this Placement what, float x, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.World, new(x, 0, 0, 0), X, seconds, ease);
+    public static ValueTween MoveWorldX(this Placement target, float x, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.World, new(x, 0, 0, 0), X, seconds, ease);
 
-    public static ValueTween MoveWorldY(this Placement what, float y, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.World, new(0, y, 0, 0), Y, seconds, ease);
+    public static ValueTween MoveWorldY(this Placement target, float y, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.World, new(0, y, 0, 0), Y, seconds, ease);
 
-    public static ValueTween ScaleTo(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Scale, new(to), X | Y | Z, seconds, ease);
+    public static ValueTween ScaleTo(this Placement target, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Scale, new(to), X | Y | Z, seconds, ease);
 
-    public static ValueTween ScaleTo(this Placement what, Vector3 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Scale, new(to, 0), X | Y | Z, seconds, ease);
+    public static ValueTween ScaleTo(this Placement target, Vector3 to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Scale, new(to, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween ScaleX(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Scale, new(to), X, seconds, ease);
+    public static ValueTween ScaleX(this Placement target, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Scale, new(to), X, seconds, ease);
 
-    public static ValueTween ScaleY(this Placement what, float to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Scale, new(to), Y, seconds, ease);
+    public static ValueTween ScaleY(this Placement target, float to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Scale, new(to), Y, seconds, ease);
 
     /// <summary>Turns in the plane of the screen, to the given angle. Angles above 360 give more than a full turn.</summary>
-    public static ValueTween TurnTo(this Placement what, float degrees, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Turn, new(0, 0, degrees, 0), Z, seconds, ease);
+    public static ValueTween TurnTo(this Placement target, float degrees, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Turn, new(0, 0, degrees, 0), Z, seconds, ease);
 
     /// <summary>Turns about all three axes. Turning about y looks like a card that is turned over.</summary>
-    public static ValueTween TurnTo(this Placement what, Vector3 degrees, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Turn, new(degrees, 0), X | Y | Z, seconds, ease);
+    public static ValueTween TurnTo(this Placement target, Vector3 degrees, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Turn, new(degrees, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween SizeTo(this Placement what, Vector2 to, float seconds, Ease ease = Ease.Default) =>
-        Start(what, Property.Size, new(to, 0, 0), X | Y, seconds, ease);
+    public static ValueTween SizeTo(this Placement target, Vector2 to, float seconds, Ease ease = Ease.Default) =>
+        Start(target, Property.Size, new(to, 0, 0), X | Y, seconds, ease);
 
     /// <summary>Makes the object larger for a moment; it then swings back to its size.</summary>
     /// <param name="strength">How much larger the object gets; 0.1 is a tenth.</param>
     /// <param name="vibrato">The number of swings.</param>
     /// <param name="elasticity">How far the object swings to the smaller side: 0 is not at all, 1 as far as to the larger side.</param>
-    public static ValueTween PunchScale(this Placement what, float strength, float seconds, int vibrato = 10, float elasticity = 1) =>
-        new PropertyTween(what, what.Object, Property.Scale, Swing.Punch(new(strength), vibrato, elasticity), X | Y | Z, seconds)
+    public static ValueTween PunchScale(this Placement target, float strength, float seconds, int vibrato = 10, float elasticity = 1) =>
+        new PropertyTween(target, target.Object, Property.Scale, Swing.Punch(new(strength), vibrato, elasticity), X | Y | Z, seconds)
             .Eased(Ease.Linear);
 
     /// <summary>Shakes the object about its position, where it ends as well.</summary>
@@ -77,15 +77,15 @@ public static class Moves
     /// <param name="randomness">How much the direction varies, in degrees: 0 shakes along one line, 90 and more in all directions.</param>
     /// <param name="fadesOut">Whether the shaking gets weaker towards the end.</param>
     public static ValueTween ShakePosition(
-        this Placement what, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
+        this Placement target, Vector2 strength, float seconds, int vibrato = 10, float randomness = 90, bool fadesOut = true) =>
         new PropertyTween(
-            what,
-            what.Object,
+            target,
+            target.Object,
             Property.Anchored,
-            Swing.Shake(what.Object.World.Tweens.Chance, strength, seconds, vibrato, randomness, fadesOut),
+            Swing.Shake(target.Object.World.Tweens.Chance, strength, seconds, vibrato, randomness, fadesOut),
             X | Y,
             seconds).Eased(Ease.Linear);
 
-    private static ValueTween Start(Placement what, Property property, Vector4 to, int parts, float seconds, Ease ease) =>
-        new PropertyTween(what, what.Object, property, to, parts, seconds).Eased(ease);
+    private static ValueTween Start(Placement target, Property property, Vector4 to, int parts, float seconds, Ease ease) =>
+        new PropertyTween(target, target.Object, property, to, parts, seconds).Eased(ease);
 }

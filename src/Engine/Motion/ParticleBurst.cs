@@ -12,7 +12,7 @@ namespace Tovlin.Engine.Motion;
 /// </summary>
 public sealed class ParticleBurst : Graphic, IMover
 {
-    private const float EarthPull = 9.81f;
+    private const float EarthGravity = 9.81f;
 
     private readonly List<Particle> particles = [];
     private double time;
@@ -209,7 +209,7 @@ public sealed class ParticleBurst : Graphic, IMover
 
     private void Fly(float seconds)
     {
-        var pull = EarthPull * Gravity * Placement.UnitsPerWorld;
+        var pull = EarthGravity * Gravity * Placement.UnitsPerWorld;
         foreach (ref var particle in CollectionsMarshal.AsSpan(particles))
         {
             particle.Age += seconds;

@@ -20,7 +20,7 @@ public sealed class Tweener
     private readonly List<IMover> movers = [];
     private readonly Dictionary<object, Tween> byTarget = new(ReferenceEqualityComparer.Instance);
     private int firstNew;
-    private long rank;
+    private long lastRank;
 
     /// <summary>Whether anything visible has moved in this frame. The window then draws at its full frame rate.</summary>
     public bool IsBusy { get; private set; }
@@ -100,7 +100,8 @@ public sealed class Tweener
 
     internal Tween? FirstOn(object target) => byTarget.GetValueOrDefault(target);
 
-    internal long NextRank() => ++rank;
+    /// <summary>Returns a larger number at each call. A tween gets one when it begins, which shows which of two began later.</summary>
+    internal long NextRank() => ++lastRank;
 
     internal void Moved(IMortal? life)
     {

@@ -298,6 +298,7 @@ public sealed class Placement
     /// <summary>Sets the size to that of the content, without telling the layout system, which is the caller.</summary>
     internal void Fit(Vector2 value) => Set(ref sizeDelta, value - ParentSize() * (anchorMax - anchorMin));
 
+    /// <summary>Marks the calculated values of this object and all below it as out of date.</summary>
     internal void Invalidate()
     {
         owner.Changed();
@@ -308,6 +309,7 @@ public sealed class Placement
             child.Placement.Invalidate();
     }
 
+    /// <summary>Returns position, scale and rotation as they are on the canvas, for <see cref="Restore"/>.</summary>
     internal (Vector2 Position, Vector3 Scale, float Turn) Capture()
     {
         EndMotion();
@@ -318,12 +320,13 @@ public sealed class Placement
         return (m.Translation, new(width, height, scale.Z), turn * 180 / MathF.PI);
     }
 
-    internal void Restore((Vector2 Position, Vector3 Scale, float Turn) seen)
+    /// <summary>Gives the object a captured position, scale and rotation on the canvas, whatever its parent is now.</summary>
+    internal void Restore((Vector2 Position, Vector3 Scale, float Turn) captured)
     {
         var parent = owner.Parent!.Placement.Capture();
-        LocalRotation = rotation with { Z = seen.Turn - parent.Turn };
-        LocalScale = new(Ratio(seen.Scale.X, parent.Scale.X), Ratio(seen.Scale.Y, parent.Scale.Y), scale.Z);
-        CanvasPosition = seen.Position;
+        LocalRotation = rotation with { Z = captured.Turn - parent.Turn };
+        LocalScale = new(Ratio(captured.Scale.X, parent.Scale.X), Ratio(captured.Scale.Y, parent.Scale.Y), scale.Z);
+        CanvasPosition = captured.Position;
 
         static float Ratio(float a, float b) => MathF.Abs(b) < 1e-6f ? a : a / b;
     }
@@ -343,8 +346,8 @@ public sealed class Placement
     {
         if (owner.Parent is not { } parent)
             return Vector2.Zero;
-        var held = anchorMin + (anchorMax - anchorMin) * pivot;
-        return parent.Placement.Size * (held - parent.Placement.pivot);
+        var anchor = anchorMin + (anchorMax - anchorMin) * pivot;
+        return parent.Placement.Size * (anchor - parent.Placement.pivot);
     }
 
     private void SetAnchor(ref Vector2 field, Vector2 value)
@@ -365,6 +368,7 @@ public sealed class Placement
         return true;
     }
 
+    /// <summary>Returns this placement after calculating its size, position and matrix anew if something has changed.</summary>
     private Placement Valid()
     {
         if (isValid)
@@ -372,9 +376,9 @@ public sealed class Placement
         isValid = true;
         size = ParentSize() * (anchorMax - anchorMin) + sizeDelta;
         position = AnchorPoint() + anchoredPosition;
-        var narrow = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
+        var visibleScale = new Vector2(scale.X * MathF.Cos(rotation.Y * MathF.PI / 180), scale.Y * MathF.Cos(rotation.X * MathF.PI / 180));
         toCanvas = Matrix3x2.CreateScale(swell, size * (Middle - pivot))
-            * Matrix3x2.CreateScale(narrow)
+            * Matrix3x2.CreateScale(visibleScale)
             * Matrix3x2.CreateRotation(rotation.Z * MathF.PI / 180)
             * Matrix3x2.CreateTranslation(position);
         if (owner.Parent is { } parent)

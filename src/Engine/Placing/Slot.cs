@@ -53,14 +53,14 @@ internal struct Slot
     }
 
     /// <summary>Settles the children whose limits apply, or all if the shares add up.</summary>
-    private static float Settle(Span<Slot> slots, float shareOfOne, float surplus)
+    private static float Settle(Span<Slot> slots, float spacePerWeight, float surplus)
     {
         var taken = 0f;
         foreach (ref var slot in slots)
         {
             if (slot.IsSettled || slot.Flex <= 0)
                 continue;
-            var difference = slot.Length - shareOfOne * slot.Flex;
+            var difference = slot.Length - spacePerWeight * slot.Flex;
             if (MathF.Abs(surplus) > 0.001f && difference * surplus <= 0)
                 continue;
             slot.IsSettled = true;

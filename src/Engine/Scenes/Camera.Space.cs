@@ -68,19 +68,19 @@ public sealed partial class Camera
     {
         var (middle, turn) = (World.PixelSize / 2, Quaternion.Inverse(Rotation));
         var unit = 1 / (World.PixelsPerUnit * Placement.UnitsPerWorld);
-        var across = Seen(new(unit, 0, 0));
-        var down = Seen(new(0, -unit, 0));
-        var corner = Seen(new Vector3(-middle.X * unit, middle.Y * unit, 0) - Eye);
+        var across = Project(new(unit, 0, 0));
+        var down = Project(new(0, -unit, 0));
+        var corner = Project(new Vector3(-middle.X * unit, middle.Y * unit, 0) - Eye);
         return new(across.X, down.X, corner.X, across.Y, down.Y, corner.Y, across.Z, down.Z, corner.Z);
 
-        Vector3 Seen(Vector3 way)
+        Vector3 Project(Vector3 offset)
         {
-            var v = Vector3.Transform(way, turn);
+            var v = Vector3.Transform(offset, turn);
             return new(middle.X * v.Z + middle.Y * Zoom * v.X, middle.Y * (v.Z - Zoom * v.Y), v.Z);
         }
     }
 
     protected internal override void OnDetached() => HasPerspective = false;
 
-    private static float DepthOf(SceneObject? thing) => thing is null ? 0 : thing.Placement.LocalPosition.Z + DepthOf(thing.Parent);
+    private static float DepthOf(SceneObject? node) => node is null ? 0 : node.Placement.LocalPosition.Z + DepthOf(node.Parent);
 }

@@ -105,7 +105,7 @@ public sealed class SceneObject : IMortal
             return;
         }
 
-        var seen = keepWorld ? Placement.Capture() : default;
+        var captured = keepWorld ? Placement.Capture() : default;
         Parent?.children.Remove(this);
         Parent?.LayoutChanged();
         Parent = parent;
@@ -113,7 +113,7 @@ public sealed class SceneObject : IMortal
         Placement.ComeIn();
         Placement.Invalidate();
         if (keepWorld)
-            Placement.Restore(seen);
+            Placement.Restore(captured);
         parent.LayoutChanged();
         UpdateActive();
     }

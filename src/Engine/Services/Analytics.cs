@@ -20,8 +20,8 @@ public interface IAttribution
     /// partners.
     /// </summary>
     void Track(
-        string token, IReadOnlyDictionary<string, object?>? parameters =
-            null, IReadOnlyDictionary<string, object?>? partnerParameters = null);
+        string token,
+        IReadOnlyDictionary<string, object?>? parameters = null, IReadOnlyDictionary<string, object?>? partnerParameters = null);
 }
 
 /// <summary>Records what players do.</summary>
@@ -54,8 +54,8 @@ public sealed class LoggedAttribution : IAttribution
     public void TrackAdRevenue(AdRevenueRecord revenue) => Log.Info($"attribution: {revenue}");
 
     public void Track(
-        string token, IReadOnlyDictionary<string, object?>? parameters =
-            null, IReadOnlyDictionary<string, object?>? partnerParameters = null) =>
+        string token,
+        IReadOnlyDictionary<string, object?>? parameters = null, IReadOnlyDictionary<string, object?>? partnerParameters = null) =>
         Log.Info(LoggedAnalytics.Describe("attribution", token, parameters ?? partnerParameters));
 
     /// <summary>Reports the first installation after a few seconds, as a real service would. The game is listening by then.</summary>

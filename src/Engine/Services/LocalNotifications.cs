@@ -50,6 +50,7 @@ public sealed class LocalNotifications : INotifications
     }
 
     /// <summary>Makes the game start as if it had been opened by a notification in the file. To be called before the start.</summary>
+    /// <param name="number">The place of the notification in the file; the first is 1.</param>
     public void OpenThrough(int number)
     {
         try

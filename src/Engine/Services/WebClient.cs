@@ -66,6 +66,7 @@ public sealed class WebClient : IDisposable
             http.Value.Dispose();
     }
 
+    /// <summary>Throws if others could read what is sent to this address.</summary>
     internal static void EnsurePrivate(Uri address)
     {
         if (address.Scheme != Uri.UriSchemeHttps && !address.IsLoopback)

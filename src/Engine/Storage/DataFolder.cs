@@ -107,8 +107,8 @@ public sealed class DataFolder : IDisposable
     {
         var depth = folder.Length == 0 ? 0 : SafePath.Normalize(folder).Split('/').Length;
         if (Path is null)
-            return [.. List(folder).Select(name => name.Split('/')).Where(steps => steps.Length > depth + 1).Select(
-                s => s[depth]).Distinct()];
+            return [.. List(folder).Select(name => name.Split('/')).Where(steps => steps.Length > depth + 1)
+                .Select(steps => steps[depth]).Distinct()];
         var top = new DirectoryInfo(depth == 0 ? Path : FullPath(folder));
         return top.Exists ? [.. top.EnumerateDirectories().Select(below => below.Name).Order(StringComparer.Ordinal)] : [];
     }
@@ -147,9 +147,9 @@ public sealed class DataFolder : IDisposable
     /// <summary>Writes a file like <see cref="WriteBytes"/>, and keeps its former content beside it.</summary>
     /// <param name="name">The name of the file.</param>
     /// <param name="bytes">The new content of the file.</param>
-    /// <param name="clearTheWay">Called when the content is safely on the disk, just before the file is replaced.</param>
-    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action clearTheWay) =>
-        Write(name, bytes, keepsPrevious: true, clearTheWay);
+    /// <param name="beforeReplacing">Called when the content is safely on the disk, just before the file is replaced.</param>
+    internal void WriteWithPrevious(string name, ReadOnlySpan<byte> bytes, Action beforeReplacing) =>
+        Write(name, bytes, keepsPrevious: true, beforeReplacing);
 
     /// <summary>Returns a name similar to the given one that no file has yet.</summary>
     /// <param name="name">A name such as "preferences.json".</param>
@@ -192,11 +192,11 @@ public sealed class DataFolder : IDisposable
             .Where(n => n != LockName && !n.EndsWith(UnfinishedEnding, StringComparison.Ordinal));
     }
 
-    private void Write(string name, ReadOnlySpan<byte> bytes, bool keepsPrevious, Action? clearTheWay = null)
+    private void Write(string name, ReadOnlySpan<byte> bytes, bool keepsPrevious, Action? beforeReplacing = null)
     {
         if (Path is null)
         {
-            clearTheWay?.Invoke();
+            beforeReplacing?.Invoke();
             memory[SafePath.Normalize(name)] = bytes.ToArray();
             return;
         }
@@ -207,7 +207,7 @@ public sealed class DataFolder : IDisposable
             LockFolder();
             Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
             WriteFlushed(file + UnfinishedEnding, bytes);
-            clearTheWay?.Invoke();
+            beforeReplacing?.Invoke();
             if (keepsPrevious && File.Exists(file))
                 File.Replace(file + UnfinishedEnding, file, file + PreviousEnding);
             else

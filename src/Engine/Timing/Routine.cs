@@ -70,7 +70,9 @@ public sealed class Routine
         ended.TrySetCanceled();
     }
 
-    internal void Step(Pause? at)
+    /// <summary>Runs the next step if the wait is over.</summary>
+    /// <param name="moment">The part of the frame that routines may wait for and that is reached now; null at its ordinary steps.</param>
+    internal void Step(Pause? moment)
     {
         if (!IsRunning)
             return;
@@ -82,7 +84,7 @@ public sealed class Routine
 
         try
         {
-            if (pause is Pause.Marker ? pause != at : at is not null || pause is Pause.Condition { IsOver: false })
+            if (pause is Pause.Marker ? pause != moment : moment is not null || pause is Pause.Condition { IsOver: false })
                 return;
             pause = null;
             Advance();
@@ -171,12 +173,12 @@ public sealed class RoutineRunner
         return routine;
     }
 
-    internal void Step(Pause? at = null)
+    internal void Step(Pause? moment = null)
     {
         // Routines that are started during this loop have already had their first step.
         var count = running.Count;
         for (var i = 0; i < count; i++)
-            running[i].Step(at);
+            running[i].Step(moment);
         if (count > 0)
             running.RemoveAll(static r => !r.IsRunning);
     }

@@ -42,19 +42,19 @@ internal sealed class ThemeReader
 
     private Theme Read(JObject root)
     {
-        Section(root, "colors", theme.Colors, value => (Drawing.Color)values.Read(Text(value), typeof(Drawing.Color)));
-        Section(root, "sizes", theme.Sizes, value => (float)values.Read(Text(value), typeof(float)));
-        Section(root, "texts", theme.Texts, value => Record(value, theme.Texts));
-        Section(root, "panels", theme.Panels, value => Record(value, theme.Panels));
-        Section(root, "buttons", theme.Buttons, value => Record(value, theme.Buttons));
-        Section(root, "bars", theme.Bars, value => Record(value, theme.Bars));
+        ReadSection(root, "colors", theme.Colors, value => (Drawing.Color)values.Read(TextOf(value), typeof(Drawing.Color)));
+        ReadSection(root, "sizes", theme.Sizes, value => (float)values.Read(TextOf(value), typeof(float)));
+        ReadSection(root, "texts", theme.Texts, value => ReadRecord(value, theme.Texts));
+        ReadSection(root, "panels", theme.Panels, value => ReadRecord(value, theme.Panels));
+        ReadSection(root, "buttons", theme.Buttons, value => ReadRecord(value, theme.Buttons));
+        ReadSection(root, "bars", theme.Bars, value => ReadRecord(value, theme.Bars));
         string[] sections = ["colors", "sizes", "texts", "panels", "buttons", "bars"];
         foreach (var unknown in root.Properties().Where(p => !sections.Contains(p.Name)))
             problems.Add(new(File, LineOf(unknown), $"there is no section \"{unknown.Name}\"{Names.Suggest(unknown.Name, sections)}"));
         return theme;
     }
 
-    private void Section<T>(JObject root, string name, ThemeSection<T> section, Func<JToken, T> read)
+    private void ReadSection<T>(JObject root, string name, ThemeSection<T> section, Func<JToken, T> read)
     {
         foreach (var entry in (root[name] as JObject)?.Properties() ?? [])
         {
@@ -69,21 +69,22 @@ internal sealed class ThemeReader
         }
     }
 
-    private T Record<T>(JToken value, ThemeSection<T> section)
+    private T ReadRecord<T>(JToken token, ThemeSection<T> section)
         where T : class, new()
     {
-        if (value is not JObject entry)
+        if (token is not JObject entry)
             throw new FormatException("this should be an object in braces");
         var record = new T();
         var known = typeof(T).GetProperties().Where(p => p.CanWrite).ToDictionary(p => Names.Plain(p.Name));
         if (entry["like"] is { } like)
-            CopyInto(record, section.Find(Text(like)), known.Values);
+            CopyInto(record, section.Find(TextOf(like)), known.Values);
         foreach (var property in entry.Properties().Where(p => p.Name != "like"))
         {
             if (!known.TryGetValue(Names.Plain(property.Name), out var target))
                 throw new FormatException(
                     $"there is no \"{property.Name}\" here{Names.Suggest(property.Name, known.Values.Select(p => p.Name))}");
-            target.SetValue(record, property.Value.Type == JTokenType.Null ? null : values.Read(Text(property.Value), target.PropertyType));
+            var value = property.Value.Type == JTokenType.Null ? null : values.Read(TextOf(property.Value), target.PropertyType);
+            target.SetValue(record, value);
         }
 
         return record;
@@ -95,7 +96,7 @@ internal sealed class ThemeReader
             property.SetValue(record, property.GetValue(original));
     }
 
-    private static string Text(JToken value) => value is JValue { Value: { } plain }
+    private static string TextOf(JToken value) => value is JValue { Value: { } plain }
         ? Convert.ToString(plain, CultureInfo.InvariantCulture)!
         : throw new FormatException("this should be a number or a text");
 

@@ -152,7 +152,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
                 continue;
             if (!PlainMember.Of(component.GetType()).TryGetValue(plain, out var member))
                 continue;
-            member.Set(component, Value(o, attribute.Value, member.ValueType));
+            member.Set(component, ReadValue(o, attribute.Value, member.ValueType));
             return;
         }
 
@@ -161,7 +161,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
             throw new FormatException($"nothing here takes {attribute.Name}{Names.Suggest(attribute.Name, KnownAttributes(o))}");
     }
 
-    private object Value(SceneObject o, string text, Type type)
+    private object ReadValue(SceneObject o, string text, Type type)
     {
         if (type != typeof(string) || !text.StartsWith('@'))
             return values.Read(text, type);
@@ -183,7 +183,7 @@ internal sealed class ViewBuilder(ViewLibrary library, Includes includes, Compon
         if (text is null)
             return;
         var label = Dresser.AddText(o, style);
-        label.Text = (string)Value(label.Object, text, typeof(string));
+        label.Text = (string)ReadValue(label.Object, text, typeof(string));
     }
 
     private static IEnumerable<string> KnownAttributes(SceneObject o) => OwnAttributes

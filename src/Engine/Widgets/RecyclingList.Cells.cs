@@ -16,8 +16,8 @@ public sealed partial class RecyclingList
     private readonly List<IListCell?> cells = [];
     private readonly CellStore unused = new();
     private int firstRow;
-    private int askedRow = -1;
-    private IListCell? taken;
+    private int requestedRow = -1;
+    private IListCell? takenCell;
 
     /// <summary>Creates a cell from a template; null leaves this to the view library.</summary>
     public Func<SceneObject, SceneObject>? CopyTemplate { get; set; }
@@ -32,19 +32,19 @@ public sealed partial class RecyclingList
     public T TakeCell<T>(T template)
         where T : class, IListCell
     {
-        if (askedRow < 0)
+        if (requestedRow < 0)
             throw new InvalidOperationException($"{Object.Name} gives cells only while it asks for one.");
         if (template.CellIdentifier.Length == 0)
             template.CellIdentifier = template.Object.Name;
         template.Object.SetActive(false);
         PutBackTaken();
-        var cell = unused.Take<T>(template.CellIdentifier, askedRow) ?? Copy(template);
-        if (cell.DataIndex != askedRow)
+        var cell = unused.Take<T>(template.CellIdentifier, requestedRow) ?? Copy(template);
+        if (cell.DataIndex != requestedRow)
             ResetMotion(cell.Object.Placement);
-        cell.DataIndex = askedRow;
+        cell.DataIndex = requestedRow;
         cell.IsCellActive = true;
         cell.Object.SetActive(true);
-        taken = cell;
+        takenCell = cell;
         return cell;
     }
 
@@ -147,20 +147,20 @@ public sealed partial class RecyclingList
     /// <summary>Puts back a cell that was taken but not returned, because its row failed or returned another one.</summary>
     private void PutBackTaken()
     {
-        if (taken is not null)
-            PutBack(taken);
-        taken = null;
+        if (takenCell is not null)
+            PutBack(takenCell);
+        takenCell = null;
     }
 
     private IListCell? Show(int row, int cellIndex)
     {
         if (source is null || rows.LengthOf(row) <= 0)
             return null;
-        askedRow = row;
+        requestedRow = row;
         try
         {
             var cell = source.GetCellView(this, row, cellIndex);
-            taken = null;
+            takenCell = null;
             Place(cell.Object.Placement, row);
             cell.Object.SiblingIndex = cellIndex == 0 ? 0 : int.MaxValue;
             return cell;
@@ -173,7 +173,7 @@ public sealed partial class RecyclingList
         }
         finally
         {
-            askedRow = -1;
+            requestedRow = -1;
         }
     }
 

@@ -18,14 +18,14 @@ public sealed partial class RecyclingList
     public float NormalizedPosition
     {
         get => MaxScroll > 0 ? Math.Clamp(ScrollPosition / MaxScroll, 0, 1) : 0;
-        set => Do(() => StandAt(Spot.Part(value)));
+        set => RunOrDelay(() => StandAt(Spot.Part(value)));
     }
 
     /// <summary>The distance from the start of the list to the start of the visible area, in canvas units.</summary>
     public float ScrollPosition
     {
         get => IsHorizontal ? -Content.AnchoredPosition.X : Content.AnchoredPosition.Y;
-        set => Do(() =>
+        set => RunOrDelay(() =>
         {
             spot = null;
             MoveTo(value);
@@ -41,7 +41,7 @@ public sealed partial class RecyclingList
     /// Scrolls so that a point of a row lies at a point of the visible area, as far as the ends of the list allow. Both points are shares:
     /// 0 is the start, 1 the end.
     /// </summary>
-    public void JumpTo(int dataIndex, float scrollerOffset = 0, float cellOffset = 0) => Do(() =>
+    public void JumpTo(int dataIndex, float scrollerOffset = 0, float cellOffset = 0) => RunOrDelay(() =>
     {
         glide?.Kill();
         Scroll.StopMovement();
@@ -72,7 +72,7 @@ public sealed partial class RecyclingList
         if (IsMovedByPlayer())
             spot = null;
         if (isBusy)
-            waiting.Enqueue(static () => { });
+            delayedCalls.Enqueue(static () => { });
         else
             ShowRowsInSight();
     }

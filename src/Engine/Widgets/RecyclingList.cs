@@ -12,7 +12,7 @@ namespace Tovlin.Engine.Widgets;
 public sealed partial class RecyclingList : Behaviour, IArranged
 {
     private readonly ListRows rows = new();
-    private readonly Queue<Action> waiting = new();
+    private readonly Queue<Action> delayedCalls = new();
     private IListSource? source;
     private ScrollView? scroll;
     private bool isBusy;
@@ -48,7 +48,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     }
 
     /// <summary>Reads all rows again and scrolls to a position from 0 (start) to 1 (end).</summary>
-    public void Reload(float normalizedPosition = 0) => Do(() =>
+    public void Reload(float normalizedPosition = 0) => RunOrDelay(() =>
     {
         ReadRows();
         StandAt(Spot.Part(normalizedPosition));
@@ -57,7 +57,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     /// <summary>
     /// Reads all rows again. The row at the start of the visible area stays where it is, even if rows before it have changed their length.
     /// </summary>
-    public void ReloadInPlace() => Do(() =>
+    public void ReloadInPlace() => RunOrDelay(() =>
     {
         var top = rows.Count > 0 ? rows.At(ScrollPosition) : 0;
         var into = rows.Count > 0 ? ScrollPosition - rows.StartOf(top) : 0;
@@ -69,7 +69,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     /// Reads all rows again after this one has changed its length. If it has grown, its start stays in place; if it has shrunk, its end
     /// does. So the part under the player's finger doesn't move away.
     /// </summary>
-    public void ReloadAround(int dataIndex) => Do(() =>
+    public void ReloadAround(int dataIndex) => RunOrDelay(() =>
     {
         var (start, length) = (rows.StartOf(dataIndex) - ScrollPosition, rows.LengthOf(dataIndex));
         ReadRows();
@@ -94,7 +94,7 @@ public sealed partial class RecyclingList : Behaviour, IArranged
     }
 
     /// <summary>Removes all cells until the next reload.</summary>
-    public void RecycleAll() => Do(() =>
+    public void RecycleAll() => RunOrDelay(() =>
     {
         RecycleCells();
         rows.Clear();
@@ -114,16 +114,16 @@ public sealed partial class RecyclingList : Behaviour, IArranged
 
     protected internal override void OnLateFrame()
     {
-        for (var count = waiting.Count; count > 0; count--)
-            Do(waiting.Dequeue());
+        for (var count = delayedCalls.Count; count > 0; count--)
+            RunOrDelay(delayedCalls.Dequeue());
     }
 
     /// <summary>Does something and then shows the visible rows. If the list is already busy, this happens late in the frame.</summary>
-    private void Do(Action work)
+    private void RunOrDelay(Action work)
     {
         if (isBusy)
         {
-            waiting.Enqueue(work);
+            delayedCalls.Enqueue(work);
             return;
         }
 
@@ -147,8 +147,8 @@ public sealed partial class RecyclingList : Behaviour, IArranged
         RecycleCells();
         rows.Clear();
         var (before, after) = IsHorizontal ? (Padding.Left, Padding.Right) : (Padding.Top, Padding.Bottom);
-        if (source is { } asked)
-            rows.Read(asked.GetNumberOfCells(this), i => asked.GetCellViewSize(this, i), before, Gap, after);
+        if (source is { } rowSource)
+            rows.Read(rowSource.GetNumberOfCells(this), i => rowSource.GetCellViewSize(this, i), before, Gap, after);
         if (rows.Count > 0 && rows.TotalLength <= before + after)
             Log.Warn($"None of the {rows.Count} rows of {Object.Name} has a length; do their templates have one?", Object);
         Content.SizeDelta = IsHorizontal ? new(rows.TotalLength, 0) : new(0, rows.TotalLength);

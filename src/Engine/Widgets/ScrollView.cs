@@ -179,7 +179,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
         if (IsDragged)
             FollowDrag(content.Placement.AnchoredPosition, seconds);
         else
-            MoveOn(content, seconds);
+            ContinueMovement(content, seconds);
         lastPosition = content.Placement.AnchoredPosition;
         ReportChange(content);
     }
@@ -190,7 +190,7 @@ public sealed class ScrollView : Behaviour, IDrag, IScroll
             velocity = Vector2.Lerp(velocity, (place - lastPosition) / seconds, Math.Clamp(seconds * FollowRate, 0, 1));
     }
 
-    private void MoveOn(SceneObject content, float seconds)
+    private void ContinueMovement(SceneObject content, float seconds)
     {
         var (min, max) = Range(content);
         var place = content.Placement.AnchoredPosition;

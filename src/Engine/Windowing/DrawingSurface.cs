@@ -34,7 +34,8 @@ internal abstract unsafe class DrawingSurface : IDisposable
     public virtual bool IsLost => false;
 
     /// <summary>
-    /// Whether there may be graphics hardware. Loading OpenGL to find out takes a third of a second and 100 MB; Linux tells it sooner.
+    /// Whether there may be graphics hardware. Loading OpenGL to find out takes a third of a second and 100 MB. Under Linux, device files
+    /// tell it sooner.
     /// </summary>
     private static bool MayHaveHardware =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");

@@ -32,7 +32,7 @@ public sealed record WindowOptions
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const float Ratio = 9f / 16;
+    private const float AspectRatio = 9f / 16;
     private const int IconSize = 128;
 
     /// <summary>The time between two frames, in seconds, from which the machine must have slept.</summary>
@@ -43,19 +43,22 @@ public sealed unsafe class GameWindow : IDisposable
     /// </summary>
     private const double AttentionSeconds = 30;
 
+    /// <summary>The time without input after which the game stops until the player returns.</summary>
     private static readonly TimeSpan IdleTime = TimeSpan.FromMinutes(10);
 
     private readonly WindowOptions options;
-    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private readonly Stopwatch stopwatch = Stopwatch.StartNew();
     private DrawingSurface surface;
     private World world;
     private double lastFrame;
-    private double lastTouch;
+    private double lastInput;
     private readonly MouseCursor cursor = new();
     private readonly Housekeeper housekeeper = new();
-    private Rect suggestionsAt;
+    private Rect suggestionsCaret;
     private bool isHidden;
-    private bool isUncovered;
+
+    /// <summary>Whether the window was uncovered or resized, so that it needs a new picture at once.</summary>
+    private bool needsPictureNow;
     private int framesSincePicture;
     private volatile bool isClosing;
 
@@ -75,9 +78,6 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Raised when a new picture has been shown.</summary>
     public event Action? Drawn;
 
-    /// <summary>Whether the window is drawn. False runs the game without drawing, to measure what drawing costs.</summary>
-    public bool IsDrawing { get; set; } = true;
-
     /// <summary>Shows a message box of the system, for messages without a game window. Returns when the player has closed it.</summary>
     public static void ShowNotice(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
@@ -87,7 +87,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         world = next;
         world.Input.Clipboard = new SystemClipboard();
-        TakeSize();
+        UpdateSize();
     }
 
     /// <summary>Closes the window after this frame. May be called from any thread.</summary>
@@ -96,13 +96,13 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs the game until its window is closed. When this returns, everything has been saved.</summary>
     public void Run()
     {
-        lastFrame = lastTouch = Now;
+        lastFrame = lastInput = Now;
         try
         {
             while (!isClosing && !world.Life.IsQuitRequested)
             {
-                TakeEvents();
-                if (isHidden || Now - lastTouch > IdleTime.TotalSeconds)
+                HandleEvents();
+                if (isHidden || Now - lastInput > IdleTime.TotalSeconds)
                 {
                     Rest();
                     continue;
@@ -130,7 +130,7 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private double Now => watch.Elapsed.TotalSeconds;
+    private double Now => stopwatch.Elapsed.TotalSeconds;
 
     /// <summary>
     /// The number of frames for each drawn picture. While the player is doing something else, animations are shown in every second frame,
@@ -148,8 +148,8 @@ public sealed unsafe class GameWindow : IDisposable
         Log.Info(surface is GlSurface ? "Drawing with OpenGL" : "Drawing in memory");
 
         // A size that was asked for is kept, whatever its proportions are.
-        if (MathF.Abs(size.Width - size.Height * Ratio) <= 1)
-            SDL_SetWindowAspectRatio(Window, Ratio, Ratio);
+        if (MathF.Abs(size.Width - size.Height * AspectRatio) <= 1)
+            SDL_SetWindowAspectRatio(Window, AspectRatio, AspectRatio);
         SDL_SetWindowMinimumSize(Window, 270, 480);
         if (options.Icon is { } icon)
             ShowIcon(world.Sprites.Get(icon));
@@ -180,7 +180,7 @@ public sealed unsafe class GameWindow : IDisposable
         surface.Dispose();
         Open((width, height), DrawingWay.Memory);
         SDL_SetWindowPosition(Window, x, y);
-        TakeSize();
+        UpdateSize();
         world.RequestDraw();
     }
 
@@ -191,20 +191,20 @@ public sealed unsafe class GameWindow : IDisposable
         {
             // The clock still has the time of the last frame, which is when the player really left.
             world.Life.SetFocus(false);
-            ComeBack();
+            Resume();
             seconds = 0;
         }
 
         lastFrame = Now;
-        world.IsInCorner = Now - lastTouch > AttentionSeconds;
+        world.IsInCorner = Now - lastInput > AttentionSeconds;
         world.Step(seconds);
         ListenForText();
         cursor.Show(world.Input.Shape);
 
         framesSincePicture++;
-        if (IsDrawing && world.NeedsDraw && (isUncovered || framesSincePicture >= FramesPerPicture))
+        if (world.NeedsDraw && (needsPictureNow || framesSincePicture >= FramesPerPicture))
         {
-            (framesSincePicture, isUncovered) = (0, false);
+            (framesSincePicture, needsPictureNow) = (0, false);
             Draw();
         }
 
@@ -216,11 +216,11 @@ public sealed unsafe class GameWindow : IDisposable
     {
         world.Life.SetFocus(false);
         world.Flows.Finish(TimeSpan.FromSeconds(5));
-        while (!isClosing && (isHidden || Now - lastTouch > IdleTime.TotalSeconds))
+        while (!isClosing && (isHidden || Now - lastInput > IdleTime.TotalSeconds))
         {
             SDL_Event e;
             if (SDL_WaitEventTimeout(&e, 1000))
-                Take(e);
+                Handle(e);
 
             if (isHidden || !world.NeedsDraw)
                 continue;
@@ -231,10 +231,10 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         if (!isClosing)
-            ComeBack();
+            Resume();
     }
 
-    private void ComeBack()
+    private void Resume()
     {
         world.Clock.Device.Tick(Now - lastFrame);
         lastFrame = Now;
@@ -272,20 +272,20 @@ public sealed unsafe class GameWindow : IDisposable
             SDL_Event e;
             if (!SDL_WaitEventTimeout(&e, Math.Max(1, (int)(left * 1000))))
                 continue;
-            if (Take(e))
+            if (Handle(e))
                 due = fastest;
         }
     }
 
-    private void TakeEvents()
+    private void HandleEvents()
     {
         SDL_Event e;
         while (SDL_PollEvent(&e))
-            Take(e);
+            Handle(e);
     }
 
     /// <summary>Handles an event. Returns whether the game should respond to it at once.</summary>
-    private bool Take(SDL_Event e)
+    private bool Handle(SDL_Event e)
     {
         switch ((SDL_EventType)e.type)
         {
@@ -296,11 +296,11 @@ public sealed unsafe class GameWindow : IDisposable
                 isHidden = true;
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN:
-                (isHidden, isUncovered) = (false, true);
+                (isHidden, needsPictureNow) = (false, true);
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
-                isUncovered = true;
+                needsPictureNow = true;
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET or SDL_EventType.SDL_EVENT_RENDER_DEVICE_LOST:
@@ -308,18 +308,18 @@ public sealed unsafe class GameWindow : IDisposable
                 world.RequestDraw();
                 return false;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
-                isUncovered = true;
-                TakeSize();
+                needsPictureNow = true;
+                UpdateSize();
                 return false;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 world.Input.ReportMove(ToCanvas(e.motion.x, e.motion.y));
-                return NoteTouch(answersNow: false);
+                return NoteInput(isUrgent: false);
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 world.Input.ReportDown(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
-                return NoteTouch();
+                return NoteInput();
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 world.Input.ReportUp(ToCanvas(e.button.x, e.button.y), ButtonOf(e));
-                return NoteTouch();
+                return NoteInput();
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 world.Input.ReportLeave();
                 return false;
@@ -329,18 +329,18 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 // The system has already reversed the direction for players who prefer that.
                 world.Input.ReportWheel(new Vector2(e.wheel.x, e.wheel.y));
-                return NoteTouch();
+                return NoteInput();
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 world.Input.ReportKey(KeyMap.Find(e.key.key, e.key.mod), true);
-                return NoteTouch();
+                return NoteInput();
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 foreach (var key in KeyMap.FindReleased(e.key.key))
                     world.Input.ReportKey(key, false);
-                return NoteTouch();
+                return NoteInput();
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 if (e.text.GetText() is { Length: > 0 } text)
                     world.Input.ReportText(text);
-                return NoteTouch();
+                return NoteInput();
             default:
                 return false;
         }
@@ -370,13 +370,13 @@ public sealed unsafe class GameWindow : IDisposable
 
         if (!isOn)
             SDL_StartTextInput(Window);
-        if (target.CaretBounds != suggestionsAt)
+        if (target.CaretBounds != suggestionsCaret)
             ShowSuggestionsAt(target.CaretBounds);
     }
 
     private void ShowSuggestionsAt(Rect caret)
     {
-        suggestionsAt = caret;
+        suggestionsCaret = caret;
         var density = SDL_GetWindowPixelDensity(Window);
         var corner = world.CanvasToPixel(new(caret.XMin, caret.YMax)) / density;
         var size = caret.Size * world.PixelsPerUnit / density;
@@ -390,13 +390,14 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetTextInputArea(Window, &area, 0);
     }
 
-    private bool NoteTouch(bool answersNow = true)
+    /// <summary>Remembers that the player has just done something. Returns whether the game should respond at once.</summary>
+    private bool NoteInput(bool isUrgent = true)
     {
-        lastTouch = Now;
-        return answersNow;
+        lastInput = Now;
+        return isUrgent;
     }
 
-    private void TakeSize()
+    private void UpdateSize()
     {
         int width, height;
         if (SDL_GetWindowSizeInPixels(Window, &width, &height))
@@ -413,7 +414,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SDL_Rect free;
         var height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) ? Math.Clamp((int)(free.h * 0.9), 480, 1920) : 960;
-        return ((int)(height * Ratio), height);
+        return ((int)(height * AspectRatio), height);
     }
 
     private sealed class SystemClipboard : IClipboard

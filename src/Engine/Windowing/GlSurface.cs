@@ -26,7 +26,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
     private SKSurface? surface;
     private GRBackendRenderTarget? target;
     private (int Width, int Height) size;
-    private delegate* unmanaged<uint> askForReset;
+    private delegate* unmanaged<uint> readResetStatus;
 
     public bool IsSoftware => SoftwareNames.Any(Graphics.Name.Contains);
 
@@ -36,13 +36,14 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
 
     public override bool IsLost => skia is not { IsAbandoned: false };
 
+    /// <summary>Prepares the window for drawing with OpenGL. Throws if the machine has none.</summary>
     public void Connect()
     {
-        if (!TryCreateContext(tellsOfResets: true) && !TryCreateContext(tellsOfResets: false))
+        if (!TryCreateContext(reportsResets: true) && !TryCreateContext(reportsResets: false))
             throw new InvalidOperationException(SDL_GetError());
         SDL_GL_MakeCurrent(Window, context);
         if (SDL_GL_ExtensionSupported("GL_ARB_robustness"))
-            askForReset = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
+            readResetStatus = (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB");
 
         // Waiting for the screen's refresh avoids torn pictures.
         SDL_GL_SetSwapInterval(IsSoftware ? 0 : 1);
@@ -68,7 +69,7 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
             Resize(width, height);
         renderer.DrawAll(surface!.Canvas);
         skia!.Flush();
-        if (!SDL_GL_SwapWindow(Window) || (askForReset is not null && askForReset() != 0))
+        if (!SDL_GL_SwapWindow(Window) || (readResetStatus is not null && readResetStatus() != 0))
             Abandon();
         return true;
     }
@@ -108,10 +109,10 @@ internal sealed unsafe class GlSurface(string title, int width, int height) : Dr
     }
 
     /// <summary>Creates the OpenGL context. Drivers on desktops report a reset only if asked to, and not all of them can.</summary>
-    private bool TryCreateContext(bool tellsOfResets)
+    private bool TryCreateContext(bool reportsResets)
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, tellsOfResets ? RobustAccess : 0);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, tellsOfResets ? LoseContextOnReset : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, reportsResets ? RobustAccess : 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, reportsResets ? LoseContextOnReset : 0);
         context = SDL_GL_CreateContext(Window);
         return context is not null;
     }

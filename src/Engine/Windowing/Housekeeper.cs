@@ -22,9 +22,9 @@ public sealed unsafe class Housekeeper
     /// <summary>The number of this setting in the GNU C library (M_MMAP_THRESHOLD).</summary>
     private const int LargeBlockSetting = -3;
 
-    private static readonly nint Trim = FindInC("malloc_trim");
+    private static readonly nint ReturnFreeMemory = FindInCLibrary("malloc_trim");
 
-    private double waited = SecondsBetween - SecondsUntilFirst;
+    private double secondsSinceCleanup = SecondsBetween - SecondsUntilFirst;
 
     /// <summary>
     /// Tells the C library to keep large pictures in memory of their own, which is returned at once. Otherwise, they lie among small blocks
@@ -32,24 +32,24 @@ public sealed unsafe class Housekeeper
     /// </summary>
     public Housekeeper()
     {
-        if (FindInC("mallopt") is not 0 and var set)
-            ((delegate* unmanaged<int, int, int>)set)(LargeBlockSetting, LargeBlock);
+        if (FindInCLibrary("mallopt") is not 0 and var setOption)
+            ((delegate* unmanaged<int, int, int>)setOption)(LargeBlockSetting, LargeBlock);
     }
 
     /// <returns>Whether memory was cleaned up in this frame.</returns>
     public bool AfterFrame(World world, double seconds)
     {
-        waited += seconds;
-        if (waited < SecondsBetween || world.IsLively)
+        secondsSinceCleanup += seconds;
+        if (secondsSinceCleanup < SecondsBetween || world.IsLively)
             return false;
-        waited = 0;
+        secondsSinceCleanup = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        if (Trim != 0)
-            ((delegate* unmanaged<nuint, int>)Trim)(0);
+        if (ReturnFreeMemory != 0)
+            ((delegate* unmanaged<nuint, int>)ReturnFreeMemory)(0);
         return true;
     }
 
     /// <summary>Finds a function of the GNU C library. Other libraries don't have these functions and don't need them.</summary>
-    private static nint FindInC(string name) =>
+    private static nint FindInCLibrary(string name) =>
         NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), name, out var address) ? address : 0;
 }

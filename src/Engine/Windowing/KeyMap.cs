@@ -58,19 +58,19 @@ internal static class KeyMap
         if (Keys.TryGetValue(key, out var known))
             return known;
         if ((held & Command) == 0)
-            return Plain(key);
+            return FindWithoutModifiers(key);
         var shortcut = Shortcuts.GetValueOrDefault(key, Key.Other);
         return shortcut == Key.Undo && (held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? Key.Redo : shortcut;
     }
 
     /// <summary>
-    /// Returns all keys that may end when a key is released. The modifier keys may have changed since it was pressed, and no key may stay
-    /// held forever.
+    /// Returns every meaning that a released key may have had when it was pressed. The modifier keys may have changed since then, and no
+    /// key of the game may stay held forever.
     /// </summary>
     public static IEnumerable<Key> FindReleased(SDL_Keycode key) =>
         [Find(key, SDL_Keymod.SDL_KMOD_NONE), Find(key, Command), Find(key, Command | SDL_Keymod.SDL_KMOD_SHIFT)];
 
-    private static Key Plain(SDL_Keycode key) => key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9
+    private static Key FindWithoutModifiers(SDL_Keycode key) => key is >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9
         ? Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0)
         : Letters.GetValueOrDefault(key, Key.Other);
 }

@@ -78,7 +78,7 @@ public partial struct CfgData
     }
 
     public readonly void Decode_ListOfList<T>(out List<List<T>> lists)
-        where T : ICfg, new() => lists = Each(static inner => inner.Elements(static (_, data) => data.Decode<T>()));
+        where T : ICfg, new() => lists = ReadAll(static inner => inner.Elements(static (_, data) => data.Decode<T>()));
 
     public readonly void ToDictionary<T>(out T dic)
         where T : IDictionary<string, CfgData>, new()

@@ -47,7 +47,7 @@ public partial struct CfgData(string? value)
 
     public readonly Vector3 ToVector3() => Components("xyz").AsVector3();
 
-    public readonly Vector4 ToVector4() => Components("xyzw", tellsUnknown: true);
+    public readonly Vector4 ToVector4() => Components("xyzw", logsUnknown: true);
 
     public readonly Quaternion ToQuaternion() => ToVector4().AsQuaternion();
 
@@ -68,7 +68,7 @@ public partial struct CfgData(string? value)
             if (tag is [>= '0' and <= '3', >= '0' and <= '3'])
                 matrix[tag[0] - '0', tag[1] - '0'] = data.ToFloat();
             else
-                TellUnknown(tag);
+                LogUnknown(tag);
         }
 
         return matrix;
@@ -92,7 +92,7 @@ public partial struct CfgData(string? value)
         foreach (var (tag, data) in Entries())
         {
             if (tag == CfgEncoder.LengthTag)
-                matrices = new Matrix4x4[CheckedLength(data.ToInt())];
+                matrices = new Matrix4x4[CheckLength(data.ToInt())];
             else if (matrices is null)
                 loose.Insert(count++, data.ToMatrix4X4());
             else
@@ -102,13 +102,13 @@ public partial struct CfgData(string? value)
         return matrices ?? [.. loose];
     }
 
-    public readonly void ToList(out List<string> list) => list = Each(static data => data._value!);
+    public readonly void ToList(out List<string> list) => list = ReadAll(static data => data._value!);
 
-    public readonly void ToList(out List<int> list) => list = Each(static data => data.ToInt());
+    public readonly void ToList(out List<int> list) => list = ReadAll(static data => data.ToInt());
 
-    public readonly void ToList(out List<uint> list) => list = Each(static data => data.ToUInt());
+    public readonly void ToList(out List<uint> list) => list = ReadAll(static data => data.ToUInt());
 
-    public readonly void ToList(out List<Color> list) => list = Each(static data => data.ToColor());
+    public readonly void ToList(out List<Color> list) => list = ReadAll(static data => data.ToColor());
 
     public readonly void ToDictionary(out Dictionary<int, string> dic) =>
         dic = Entries().ToDictionary(static e => ToIntInternal(e.Tag), static e => e.Data._value!);
@@ -127,17 +127,18 @@ public partial struct CfgData(string? value)
         return decoder.Select(tag => (tag, decoder.GetData()));
     }
 
-    private static void TellUnknown(string tag) => Log.Info("Unknown component: " + tag);
+    private static void LogUnknown(string tag) => Log.Info("Unknown component: " + tag);
 
     /// <summary>
     /// Checks a length against the text, which must have at least a letter for each element. A damaged text could otherwise use up all
     /// memory.
     /// </summary>
-    private readonly int CheckedLength(int length) =>
+    private readonly int CheckLength(int length) =>
         length <= _value!.Length ? Math.Max(0, length) : throw new FormatException($"the text is too short for {length} elements");
 
-    private readonly List<T> Each<T>(Func<CfgData, T> read) => [.. Entries().Select(entry => read(entry.Data))];
+    private readonly List<T> ReadAll<T>(Func<CfgData, T> read) => [.. Entries().Select(entry => read(entry.Data))];
 
+    /// <summary>Returns the entries by tag. If a tag occurs more than once, its last entry counts.</summary>
     private readonly Dictionary<string, CfgData> LastOfEachTag()
     {
         var parts = new Dictionary<string, CfgData>();
@@ -146,15 +147,15 @@ public partial struct CfgData(string? value)
     }
 
     /// <param name="tags">The tags of the components, one letter for each.</param>
-    private readonly Vector4 Components(string tags, bool tellsUnknown = false)
+    private readonly Vector4 Components(string tags, bool logsUnknown = false)
     {
         var vector = Vector4.Zero;
         foreach (var (tag, data) in Entries())
         {
             if (tag.Length == 1 && tags.IndexOf(tag[0]) is >= 0 and var place)
                 vector[place] = data.ToFloat();
-            else if (tellsUnknown)
-                TellUnknown(tag);
+            else if (logsUnknown)
+                LogUnknown(tag);
         }
 
         return vector;

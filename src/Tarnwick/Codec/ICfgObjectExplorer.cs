@@ -10,12 +10,12 @@ public sealed class ICfgObjectExplorer : IGotCount
 
     internal List<CfgState> states { get; } = [];
 
-    private static Drawing Now => World.Current.Slot<Drawing>();
+    private static Drawing Current => World.Current.Slot<Drawing>();
 
     /// <summary>Draws a small panel that can only load and copy.</summary>
     public static bool TAVI_Static(ICfgCustom target)
     {
-        Now.inspectedCfg = target;
+        Current.inspectedCfg = target;
         "Load File:".TaviLabel(90).Write();
         target.LoadCfgOnDrop();
         tavi.Nl();
@@ -29,8 +29,8 @@ public sealed class ICfgObjectExplorer : IGotCount
     public bool Inspect(ICfg? target)
     {
         var changes = tavi.ChangeTrackStart();
-        (Now.inspectedCfg, Now.inspected) = (target, this);
-        using var afterwards = TwGeneral.DisposableAction(static () => Now.inspectedCfg = null);
+        (Current.inspectedCfg, Current.inspected) = (target, this);
+        using var afterwards = TwGeneral.DisposableAction(static () => Current.inspectedCfg = null);
         "Saved CFGs:".TaviLabel().Edit_List(states, ref inspectedState, out var added);
         if (added is not null && target is not null)
         {
@@ -59,9 +59,9 @@ public sealed class ICfgObjectExplorer : IGotCount
         public string comment = "";
         public ICfgProperty dataExplorer = new();
 
-        public static ICfg? Cfg => Now.inspectedCfg;
+        public static ICfg? Cfg => Current.inspectedCfg;
 
-        public static ICfgObjectExplorer Mgmt => Now.inspected!;
+        public static ICfgObjectExplorer Mgmt => Current.inspected!;
 
         public string? NameForInspector { get => dataExplorer.tag; set => dataExplorer.NameForInspector = value; }
 

@@ -3,19 +3,19 @@ namespace Tarnwick.Foundation;
 /// <summary>Tells whether the game runs for a developer or a player.</summary>
 public static partial class TwDebug
 {
-    public static bool ShowDebugOptions => World.IsRunning && (World.Current.Device.IsDevelopment || Own.ForceDebug);
+    public static bool ShowDebugOptions => World.IsRunning && (World.Current.Device.IsDevelopment || Current.ForceDebug);
 
     /// <summary>Whether the game behaves as in a release. Developers can switch this on; the choice is remembered.</summary>
     public static bool IsRelease
     {
-        get => !ShowDebugOptions || Own.EmultateRelease.GetValue();
-        set => Own.EmultateRelease.SetValue(value);
+        get => !ShowDebugOptions || Current.EmultateRelease.GetValue();
+        set => Current.EmultateRelease.SetValue(value);
     }
 
-    private static Switches Own => World.Current.Slot<Switches>();
+    private static Switches Current => World.Current.Slot<Switches>();
 
     /// <summary>Makes this game count as a build for developers from now on.</summary>
-    public static void ForceDebugOption() => Own.ForceDebug = true;
+    public static void ForceDebugOption() => Current.ForceDebug = true;
 
     private sealed class Switches
     {

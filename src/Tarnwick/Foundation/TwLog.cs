@@ -59,13 +59,13 @@ public static partial class TwLog
         /// <summary>Logs a message, unless the last one was logged within this number of seconds.</summary>
         public void Log(string message, double seconds, bool asError = true, object? target = null)
         {
-            if (!HoldsBack(seconds))
+            if (!IsSkipped(seconds))
                 Log_Now(message, asError, target);
         }
 
         public void Log(Exception exception, double seconds, object? target = null)
         {
-            if (!HoldsBack(seconds))
+            if (!IsSkipped(seconds))
                 Log_Now(exception, target);
         }
 
@@ -100,17 +100,17 @@ public static partial class TwLog
             if (!HasKey(key, message, target))
                 return;
             var earlier = Count(Counts.Errors, key!);
-            if (IsWorthTelling(earlier))
+            if (IsWorthLogging(earlier))
                 EngineLog.Error(earlier == 0 ? message() : $"{earlier} times: {message()}", target.OrNull());
         }
 
         public static void LogExceptionExpOnly(Exception exception, string? key, object? target = null)
         {
-            if (string.IsNullOrEmpty(key) || IsWorthTelling(Count(Counts.Errors, key)))
+            if (string.IsNullOrEmpty(key) || IsWorthLogging(Count(Counts.Errors, key)))
                 EngineLog.Exception(exception, key ?? "", target.OrNull());
         }
 
-        private static bool IsWorthTelling(int earlier) => earlier <= 4 || BitOperations.IsPow2(earlier);
+        private static bool IsWorthLogging(int earlier) => earlier <= 4 || BitOperations.IsPow2(earlier);
 
         private static bool HasKey(string? key, Func<string> message, object? target)
         {
@@ -124,7 +124,8 @@ public static partial class TwLog
         private static int Count(ConcurrentDictionary<string, int> counts, string key) =>
             counts.AddOrUpdate(key, 1, (_, count) => count + 1) - 1;
 
-        private bool HoldsBack(double seconds)
+        /// <summary>Whether a message isn't logged because the last one is at most that old. Counts the skipped messages.</summary>
+        private bool IsSkipped(double seconds)
         {
             if (Disabled)
                 return true;

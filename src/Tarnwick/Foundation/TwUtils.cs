@@ -5,7 +5,7 @@ public static partial class TwUtils
 {
     public const string TARNWICK = "Tarnwick";
 
-    private static Toolbox Own => World.Current.Slot<Toolbox>();
+    private static Toolbox Current => World.Current.Slot<Toolbox>();
 
     public static string ToMegabytes(long bytes) => TwGeneral.F("{0} Mb", (bytes >> 10) / 1024);
 
@@ -14,14 +14,14 @@ public static partial class TwUtils
     public static void InspectAllUtils()
     {
         tavi.Nl();
-        using var context = Own._enteredIndex.StartContext();
+        using var context = Current._enteredIndex.StartContext();
         Section("Singletons", Singleton.Collector.Inspect);
         Section("TAVI Documentation", Tavi_Documentation.Inspect);
         Section("Data", InspectData);
         "Logs".TaviLabel().Enter_Inspect(TwLog.LogHandler).Nl();
         "Profiler".TaviLabel().Enter_Inspect(TwDebug.TimeProfiler.Instance).Nl();
         Section("Time & Audio", InspectTime);
-        "Screen Shots".TaviLabel().Enter_Inspect(Own.screenShots).Nl();
+        "Screen Shots".TaviLabel().Enter_Inspect(Current.screenShots).Nl();
         Section("Texture Utils", InspectTextures);
         Section("Debug", TwDebug.Inspect);
     }
@@ -43,15 +43,15 @@ public static partial class TwUtils
         }
 
         "The sprite whose texture is wanted.".TaviLabel().WriteHint();
-        "Extract Sprite Atlas Texture".TaviLabel().Edit(ref Own.extracted).Nl();
+        "Extract Sprite Atlas Texture".TaviLabel().Edit(ref Current.extracted).Nl();
     }
 
     private static void InspectData()
     {
-        using var context = Own._enteredData.StartContext();
+        using var context = Current._enteredData.StartContext();
         Section("Cache", InspectCaches);
         Section("Reflection", TwGeneral.Reflector.Inspect);
-        if (Own._enteredData.IsAnyEntered)
+        if (Current._enteredData.IsAnyEntered)
             return;
         if (World.Current.Files.Path is { } folder && "Player Data Folder".TaviLabel().Click().Nl())
         {

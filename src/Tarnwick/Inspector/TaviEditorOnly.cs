@@ -4,22 +4,22 @@ namespace Tarnwick.Inspector;
 public static class TaviEditorOnly
 {
     /// <summary>Whether the header or foldout that was drawn last is open.</summary>
-    public static StateToken IsFoldedOutOrEntered { get => Own.LastHeader; set => Own.LastHeader = value; }
+    public static StateToken IsFoldedOutOrEntered { get => Current.LastHeader; set => Current.LastHeader = value; }
 
     public static bool IsNextFoldedOut => tavi.Own.selectedFold == tavi.Own._elementIndex;
 
     /// <summary>The object whose page is being drawn in the window.</summary>
-    public static object? inspectedTarget => Own.Target;
+    public static object? inspectedTarget => Current.Target;
 
-    public static IMortal? inspectedEngineObject => Own.Target as IMortal;
+    public static IMortal? inspectedEngineObject => Current.Target as IMortal;
 
-    public static BackgroundStyle? nextBgStyle { get => Own.Background; set => Own.Background = value; }
+    public static BackgroundStyle? nextBgStyle { get => Current.Background; set => Current.Background = value; }
 
-    private static State Own => World.Current.Slot<State>();
+    private static State Current => World.Current.Slot<State>();
 
     public static void ResetInspectionTarget(object? target)
     {
-        Own.Target = target;
+        Current.Target = target;
         tavi.ResetInspectedChain();
     }
 

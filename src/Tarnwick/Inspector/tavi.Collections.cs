@@ -42,8 +42,8 @@ public static partial class tavi
             return ShortcutClick(warning, GetNameForInspector(list![position]), position, ref inspected);
         }
 
-        public static ChangesToken ClickEnter_DirectlyToElement_Internal<TKey,
-        TValue>(Dictionary<TKey, TValue>? dictionary, ref int inspected)
+        public static ChangesToken ClickEnter_DirectlyToElement_Internal<TKey, TValue>(
+            Dictionary<TKey, TValue>? dictionary, ref int inspected)
             where TKey : notnull
         {
             if (ShortcutTarget(dictionary?.Count ?? 0, inspected) is not { } position)

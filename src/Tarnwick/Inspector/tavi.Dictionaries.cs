@@ -192,8 +192,8 @@ public static partial class tavi
         where TKey : notnull => collectionInspector.InspectionIndexes(dic, meta, new KeyValuePairInspector<TKey, TValue>());
 
     /// <summary>Draws the rows of a dictionary. Returns false if a pair was deleted, since the other rows are then not drawn.</summary>
-    private static bool DrawPairRows<TKey,
-    TValue>(Dictionary<TKey, TValue> dic, ref int inspected, bool showKey, CollectionInspectorMeta? meta)
+    private static bool DrawPairRows<TKey, TValue>(
+        Dictionary<TKey, TValue> dic, ref int inspected, bool showKey, CollectionInspectorMeta? meta)
         where TKey : notnull
     {
         (TKey From, TKey To)? rename = null;

@@ -7,8 +7,8 @@ public static partial class tavi
 {
     /// <param name="allowInsert">Whether a value that isn't in the list can be added to it.</param>
     public static ChangesToken Select<T>(
-        [AllowNull] ref T val, List<T>? lst, bool showIndex =
-            false, bool stripSlashes = false, bool allowInsert = true, bool dotsToSlashes = false)
+        [AllowNull] ref T val, List<T>? lst,
+        bool showIndex = false, bool stripSlashes = false, bool allowInsert = true, bool dotsToSlashes = false)
     {
         var changes = ChangeTrackStart();
         lst ??= [];
@@ -20,19 +20,19 @@ public static partial class tavi
     }
 
     public static ChangesToken Select<T>(
-        this TextLabel text, [AllowNull] ref T value, List<T>? list, bool showIndex =
-            false, bool stripSlashes = false, bool allowInsert = true) =>
+        this TextLabel text, [AllowNull] ref T value, List<T>? list,
+        bool showIndex = false, bool stripSlashes = false, bool allowInsert = true) =>
         text.Write().Then(Select(ref value, list, showIndex, stripSlashes, allowInsert));
 
     /// <summary>Chooses one of the values of a dictionary.</summary>
     public static ChangesToken Select<TKey, TValue>(
-        [AllowNull] ref TValue val, Dictionary<TKey, TValue> dic, bool showIndex =
-            false, bool stripSlashes = false, bool allowInsert = true)
+        [AllowNull] ref TValue val, Dictionary<TKey, TValue> dic,
+        bool showIndex = false, bool stripSlashes = false, bool allowInsert = true)
         where TKey : notnull => Select(ref val, dic.Values.ToList(), showIndex, stripSlashes, allowInsert);
 
     public static ChangesToken Select<T>(
-        [AllowNull] ref T val, List<T> lst, Func<T, bool> lambda, bool showIndex =
-            false, bool stripSlashes = false, bool dotsToSlashes = true)
+        [AllowNull] ref T val, List<T> lst, Func<T, bool> lambda,
+        bool showIndex = false, bool stripSlashes = false, bool dotsToSlashes = true)
     {
         var changes = ChangeTrackStart();
         Choose(

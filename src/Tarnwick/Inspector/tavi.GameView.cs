@@ -89,7 +89,7 @@ public static partial class tavi
                 _function = doWindow;
                 if (!UseWindow)
                 {
-                    DrawGuarded();
+                    DrawAndLogErrors();
                     return;
                 }
 
@@ -98,10 +98,10 @@ public static partial class tavi
                 // The lower the window is, the shorter it gets, so that the end of its page can still be reached.
                 var height = Math.Max(Height * ScreenShare + 20 - corner.Y, LeastHeight);
                 var limit = new GuiLimit(360 * Upscale, Math.Min(height, Height * ScreenShare - 30), Expands: true);
-                _windowRect = Gui.Window(this, _windowRect with { X = corner.X, Y = corner.Y }, DrawGuarded, c_windowName, limit);
+                _windowRect = Gui.Window(this, _windowRect with { X = corner.X, Y = corner.Y }, DrawAndLogErrors, c_windowName, limit);
             }
 
-            private void DrawGuarded()
+            private void DrawAndLogErrors()
             {
                 PaintingGameViewUI = true;
                 TaviEditorOnly.StartObject();

@@ -197,8 +197,8 @@ public static partial class tavi
         /// Draws a header. While the page can't be opened, this returns false; if it is already open, a button to leave it is drawn.
         /// </summary>
         public static StateToken IsConditionally_Entered(
-            TextLabel label, bool canEnter, ref int entered, int thisOne, bool showLabelIfEntered =
-                true, TaviGuiStyle? enterLabelStyle = null)
+            TextLabel label, bool canEnter, ref int entered, int thisOne,
+            bool showLabelIfEntered = true, TaviGuiStyle? enterLabelStyle = null)
         {
             if (!OptionsDrawn(ref entered, thisOne))
                 return StateToken.False;

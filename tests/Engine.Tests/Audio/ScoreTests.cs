@@ -209,8 +209,8 @@ public class ScoreTests
     private static readonly HashSet<string> Spoken = ["BlaBlaBla", "Hm", "OhMy", "Yeehaw"];
 
     public static TheoryData<string> Sounds =>
-        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score").Select(
-            f => Path.GetFileNameWithoutExtension(f))];
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds"), "*.score")
+            .Select(file => Path.GetFileNameWithoutExtension(file))];
 
     /// <summary>Measures what would be unpleasant to hear: a wrong loudness, distortion, a dull sound, and clicks at either end.</summary>
     [Theory]

@@ -8,7 +8,7 @@ internal sealed class GuiLayer(Gui gui, Rect room, float scale) : GuiGroup(gui)
 {
     private const float TitleHeight = 28;
     private const float Corner = 7;
-    private const float LowestWindow = 140;
+    private const float SmallestWindowHeight = 140;
 
     private static readonly GuiFont TitleFont = new(13, GuiFontStyle.Bold, false);
 
@@ -33,7 +33,7 @@ internal sealed class GuiLayer(Gui gui, Rect room, float scale) : GuiGroup(gui)
         if (Title is not null)
         {
             // Near the bottom of the screen a window gets lower, so that it doesn't leave the screen.
-            var height = Math.Min(Limit.Height, Math.Max(LowestWindow, Gui.ScreenSize.Y / Scale - room.Y));
+            var height = Math.Min(Limit.Height, Math.Max(SmallestWindowHeight, Gui.ScreenSize.Y / Scale - room.Y));
             room = room with { Width = Math.Min(Limit.Width, Limit.Expands ? Gui.ScreenSize.X / Scale : room.Width), Height = height };
         }
 

@@ -105,8 +105,8 @@ public static partial class LinkedLerp
         }
 
         public ShaderColor(
-            string nName, Color initialValue, string shaderFeatureDirective, float maxSpeed =
-                1, Material? m = null, Graphic? renderer = null)
+            string nName, Color initialValue, string shaderFeatureDirective,
+            float maxSpeed = 1, Material? m = null, Graphic? renderer = null)
             : base(new ShaderProperty.ColorFeature(nName, shaderFeatureDirective), initialValue, maxSpeed, m, renderer)
         {
         }

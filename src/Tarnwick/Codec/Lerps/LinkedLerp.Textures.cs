@@ -43,7 +43,7 @@ public static partial class LinkedLerp
             set
             {
                 for (var fades = Math.Min(value, TargetValue); fades >= 1; fades--)
-                    MoveOn();
+                    EndFade();
                 _portion = value >= 1 ? value % 1 : value;
                 transitionProperty.SetOn(Material, _portion);
             }
@@ -104,7 +104,8 @@ public static partial class LinkedLerp
 
         protected virtual void RemovePreviousTexture() => _targetTextures.RemoveAt(0);
 
-        private void MoveOn()
+        /// <summary>Removes the texture that has faded out, so that the next fade can begin.</summary>
+        private void EndFade()
         {
             RemovePreviousTexture();
             Current = _targetTextures[0];

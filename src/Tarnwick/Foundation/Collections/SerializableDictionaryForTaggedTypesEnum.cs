@@ -46,7 +46,7 @@ public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<st
     {
         EmptyLists();
         foreach (var value in Values.Where(value => value is not null))
-            Guarded(value.ClassTag, () => Store(value));
+            TryRun(value.ClassTag, () => Store(value));
     }
 
     public void OnAfterDeserialize()
@@ -79,7 +79,8 @@ public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<st
             modes = value.ToObject<List<SerializationMode>>() ?? [];
     }
 
-    private static void Guarded(string tag, Action step)
+    /// <summary>Stores or reads one entry. If this fails, it is logged, and the other entries aren't affected.</summary>
+    private static void TryRun(string tag, Action step)
     {
         try
         {
@@ -115,7 +116,7 @@ public partial class SerializableDictionaryForTaggedTypesEnum<T> : Dictionary<st
     private void RestoreAll()
     {
         foreach (var (place, tag) in keys.Index())
-            Guarded(tag, () => Add(tag, Restore(ClassOf(tag), values[place], TwGeneral.TryGet(modes, place))));
+            TryRun(tag, () => Add(tag, Restore(ClassOf(tag), values[place], TwGeneral.TryGet(modes, place))));
     }
 
     private Type ClassOf(string tag)

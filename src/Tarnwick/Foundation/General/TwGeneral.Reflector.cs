@@ -11,11 +11,11 @@ public static partial class TwGeneral
         private static readonly string[] EXCLUDED_ASSEMBLIES =
             ["System", "mscorlib", "netstandard", "Microsoft", "Anonymously Hosted", "Newtonsoft", "R3,", "Tovlin.Engine", "xunit"];
 
-        private static Search Own => World.Current.Slot<Search>();
+        private static Search Current => World.Current.Slot<Search>();
 
-        public static void Inspect() => Own.Inspect();
+        public static void Inspect() => Current.Inspect();
 
-        public static void Clear() => Own.Clear();
+        public static void Clear() => Current.Clear();
 
         public static void InspectDerrived<T>()
         {

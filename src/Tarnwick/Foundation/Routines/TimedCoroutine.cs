@@ -146,7 +146,7 @@ public partial class TimedCoroutine : IGotName
             Run(call, e => $"Exception in OnFully Done {e}");
     }
 
-    private void Run(Action call, Func<Exception, string> tell)
+    private void Run(Action call, Func<Exception, string> describe)
     {
         try
         {
@@ -154,7 +154,7 @@ public partial class TimedCoroutine : IGotName
         }
         catch (Exception e)
         {
-            _state = tell(e);
+            _state = describe(e);
             Log.Error(_state);
             Log.Exception(e, $"ending {NameForInspector}");
         }

@@ -2,7 +2,7 @@ namespace Tarnwick.Foundation.SmartIds;
 
 public abstract partial class SmartId
 {
-    private protected static ChangesToken TellNoTable()
+    private protected static ChangesToken WriteNoTable()
     {
         "NO PROTS".TaviLabel().Write();
         return default;
@@ -36,7 +36,7 @@ public abstract partial class SmartIntIdGeneric<TValue> : ITAVI, ITAVI_ListInspe
             edited = index;
     }
 
-    public ChangesToken InspectSelectPart() => GetEnities() is { } table ? tavi.Select_Index(ref Id, table) : TellNoTable();
+    public ChangesToken InspectSelectPart() => GetEnities() is { } table ? tavi.Select_Index(ref Id, table) : WriteNoTable();
 }
 
 public abstract partial class SmartStringIdGeneric<TValue> : ITAVI, ITAVI_ListInspect
@@ -57,5 +57,5 @@ public abstract partial class SmartStringIdGeneric<TValue> : ITAVI, ITAVI_ListIn
             edited = index;
     }
 
-    public ChangesToken InspectSelectPart() => GetEnities() is { } table ? tavi.Select(key: ref Id, from: table) : TellNoTable();
+    public ChangesToken InspectSelectPart() => GetEnities() is { } table ? tavi.Select(key: ref Id, from: table) : WriteNoTable();
 }

@@ -151,7 +151,7 @@ public static partial class ShaderProperty
                 if (!_arraySize.IsSet)
                     _arraySize.ManualValue = value.Length;
                 else if (_arraySize.ManualValue != value.Length)
-                    TellWrongLength(value.Length);
+                    LogWrongLength(value.Length);
                 _vectorArray = value;
                 SetOn(World.Current.Materials);
             }
@@ -159,7 +159,7 @@ public static partial class ShaderProperty
 
         public override void SetOn(ValueSheet target) => target.Set(id, [.. _vectorArray]);
 
-        private void TellWrongLength(int length) => TwLog.ChillLogger.LogErrorOnce(
+        private void LogWrongLength(int length) => TwLog.ChillLogger.LogErrorOnce(
             () => TwGeneral.F(
                 "Trying to {0} of size {1} while previous length was {2}. Unsupported.", "SetGlobalVectorArray", length,
                 _arraySize.ManualValue),

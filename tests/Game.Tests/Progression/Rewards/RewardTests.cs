@@ -139,8 +139,8 @@ public sealed class RewardTests : IDisposable
         var cells = tables.SelectMany(file => ((JContainer)JToken.Parse(File.ReadAllText(file))).Descendants().OfType<JProperty>())
             .Where(member => member.Name.Contains("Reward") || member.Name == "OnStart")
             .SelectMany(member => member.Value.Children<JObject>());
-        var named = cells.Select(cell => cell["Type"]).Where(type => type?.Type == JTokenType.String).Select(
-            type => (string)type!).Distinct().ToList();
+        var named = cells.Select(cell => cell["Type"]).Where(type => type?.Type == JTokenType.String)
+            .Select(type => (string)type!).Distinct().ToList();
         Assert.InRange(named.Count, 15, 100);
         Assert.All(named, name => Assert.NotNull(ReflectionCache<IReward>.GetTypeByNme(name)));
     }

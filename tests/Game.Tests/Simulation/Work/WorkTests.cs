@@ -160,8 +160,8 @@ public sealed class WorkTests : IDisposable
     public void A_belonging_is_required_only_if_the_job_asks_for_exactly_this_one()
     {
         var (requirements, job) = (life.Services.Requirements, Service.GetWorkPrototype(3));
-        string[] Required() => [.. life.Data.Environment[PropertyType.Transport].All.Where(
-            t => requirements.IsNowRequired(t.Prototype, job)).Select(t => t.ID)];
+        string[] Required() => [.. life.Data.Environment[PropertyType.Transport].All
+            .Where(car => requirements.IsNowRequired(car.Prototype, job)).Select(car => car.ID)];
         Assert.Equal(["t3"], Required());
         life.Services.Environment.ChangeProperty(PropertyType.Transport, "t3");
         Assert.Empty(Required());
