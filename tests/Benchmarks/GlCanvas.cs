@@ -34,12 +34,6 @@ sealed unsafe class GlCanvas : IDisposable
     /// <summary>Waits until every pixel is drawn.</summary>
     public void Finish() => skia.Flush(true, true);
 
-    public void DrawNothing()
-    {
-        Canvas.Clear(SKColors.Black);
-        Finish();
-    }
-
     public void Dispose()
     {
         surface.Dispose();

@@ -12,7 +12,8 @@ namespace Tovlin.Benchmarks;
 /// <summary>Measures whole frames of the real screens, at 1080 × 1920 with OpenGL.</summary>
 static class Motion
 {
-    private const double MostEmptyFrames = 12;
+    private const double MostPictures = 0.8;
+    private const string Unit = "× the fixed picture";
     private const int Frames = 150;
 
     public static void Measure()
@@ -28,7 +29,7 @@ static class Motion
         void Moving(string what, Func<World, Action<int>> setUp)
         {
             var take = Take.Of(gl, Frames, setUp);
-            Verdict.Tell($"{what} ({take.Median:0.0} ms)", take.Median / take.EmptyFrame, "× an empty frame", MostEmptyFrames);
+            Verdict.Tell($"{what} ({take.Median:0.0} ms)", take.Median / take.FixedPicture, Unit, MostPictures);
             Verdict.Tell($"{what}, longest frame", take.Frames.Max() / take.Median, "× the median", 3);
         }
     }
@@ -52,8 +53,8 @@ static class Motion
 
             // The window is built in the first frame, before anything of it moves.
             var longest = take.Frames.Skip(1).Max();
-            Verdict.Tell($"{what} answers the tap", take.Frames[0], "ms", 50);
-            Verdict.Tell($"{what} comes in, longest frame", longest / take.EmptyFrame, "× an empty frame", 3 * MostEmptyFrames);
+            Verdict.Tell($"{what} answers the tap", take.Frames[0] / take.FixedPicture, Unit, 2.5);
+            Verdict.Tell($"{what} comes in, longest frame", longest / take.FixedPicture, Unit, 2 * MostPictures);
         }
     }
 
@@ -61,14 +62,14 @@ static class Motion
     public static void MeasureLongList()
     {
         const int IdleFrames = 1000;
-        using var gl = new GlCanvas(1080, 1920);
+        using var picture = new FixedPicture();
         using var world = new World();
-        var emptyFrame = new Yardstick("an empty frame", _ => gl.DrawNothing());
+        var yardstick = new Yardstick(picture);
         var list = new LongList();
-        emptyFrame.Measure("list of 10,000 rows, loaded", _ => Step(list.Load), 2);
-        emptyFrame.Measure("list of 10,000 rows, flicked", frame => Step(() => list.Flick(frame)), 0.5);
-        emptyFrame.Measure("a text in the list changes", frame => Step(() => list.Write(frame)), 0.2);
-        emptyFrame.Measure("idle frame, nothing drawn", _ => world.Step(), 0.1);
+        yardstick.Measure("list of 10,000 rows, loaded", _ => Step(list.Load), 1);
+        yardstick.Measure("list of 10,000 rows, flicked", frame => Step(() => list.Flick(frame)), 0.2);
+        yardstick.Measure("a text in the list changes", frame => Step(() => list.Write(frame)), 0.3);
+        yardstick.Measure("idle frame, nothing drawn", _ => world.Step(), 0.05);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < IdleFrames; i++)
@@ -82,24 +83,43 @@ static class Motion
         }
     }
 
-    /// <summary>Measures the longest frame while the language changes. The table of texts is read in the background meanwhile.</summary>
+    /// <summary>
+    /// Measures the longest frame while the language changes. The table of texts is read in the background meanwhile. The best of several
+    /// games counts, because the work of other programs may fall on that frame.
+    /// </summary>
     public static void MeasureChangeOfLanguage()
     {
-        using var world = PlayedGame.Start(new() { IsManual = false });
+        using var picture = new FixedPicture();
+        var (longest, fixedPicture) = (double.MaxValue, double.MaxValue);
+        for (var game = 0; game < Take.Times; game++)
+        {
+            using var world = PlayedGame.Start(new() { IsManual = false });
+            LetSettle(world);
+            longest = Math.Min(longest, LongestFrameOfChange(world));
+            fixedPicture = Math.Min(fixedPicture, Yardstick.TimeOf(_ => picture.Draw(), 0));
+        }
 
-        // The game is still building its first windows, and the real window frees memory after that. Neither belongs to the measurement.
+        Verdict.Tell($"another language, longest frame ({longest:0} ms)", longest / fixedPicture, Unit, 2);
+    }
+
+    /// <summary>Lets the game build its first windows, and frees memory as the real window does. Neither belongs to the measurement.</summary>
+    private static void LetSettle(World world)
+    {
         var housekeeper = new Housekeeper();
         for (var settled = world.Clock.RealElapsed + 5; world.Clock.RealElapsed < settled;)
         {
             world.Step();
             housekeeper.AfterFrame(world, world.Clock.UnscaledDelta);
         }
+    }
 
-        var change = ApplicationRoot.Context!.Services.Localization.ChangeLanguage(Language.Germany);
+    private static double LongestFrameOfChange(World world)
+    {
         var longest = 0.0;
+        var change = ApplicationRoot.Context!.Services.Localization.ChangeLanguage(Language.Germany);
         while (!change.IsCompleted)
             longest = Math.Max(longest, Yardstick.TimeOf(_ => world.Step(), 0));
-        Verdict.Tell("another language, longest frame", longest, "ms", 50);
+        return longest;
     }
 
     private static Action<int> GoToWork(World world)

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using Tovlin.Benchmarks;
+using Tovlin.Engine.Diagnostics;
 
-// Measures what players feel, as multiples of a yardstick, because machines differ. Best while the machine does nothing else,
-// and with a screen, real or virtual: dotnet run -c Release --project tests/Benchmarks [NAME]
+// Measures what players feel: ./check speed [NAME]. Machines differ, so times are multiples of the time that a fixed picture takes.
 Dictionary<string, Action> benchmarks = new()
 {
     ["start"] = Start.Measure,
@@ -18,6 +18,13 @@ Dictionary<string, Action> benchmarks = new()
 
 if (args is [var wanted, ..])
 {
+    // Among the warnings of a whole game the figures couldn't be found.
+    var print = Log.Output;
+    Log.Output = entry =>
+    {
+        if (entry.Level >= LogLevel.Error)
+            print(entry);
+    };
     benchmarks[wanted]();
     return;
 }

@@ -3,13 +3,11 @@ using Tovlin.Engine.Windowing;
 
 namespace Tovlin.Benchmarks;
 
-/// <summary>Measures the game in a real window without any input, by turns with and without drawing.</summary>
+/// <summary>Measures what the game costs in a real window without any input, by turns with the fixed picture.</summary>
 static class Sitting
 {
-    /// <summary>The length of a turn. It is short and no round number, so that paydays and saves fall into both kinds of turns.</summary>
-    private const double TurnSeconds = 2.3;
-
-    private const int Turns = 30;
+    private const int Turns = 60;
+    private const double TurnSeconds = 2;
 
     /// <summary>After this time without input the window treats the player as absent. The turns begin then.</summary>
     private const double SecondsUntilAbsent = 35;
@@ -18,11 +16,12 @@ static class Sitting
     {
         using var world = PlayedGame.Start(new() { Clock = new SystemDeviceClock(), IsManual = false });
         using var window = new GameWindow(world, new() { Size = (540, 960) });
-        var (drawn, undrawn) = (TimeSpan.Zero, TimeSpan.Zero);
+        using var picture = new FixedPicture();
+        var (sitting, drawing) = (TimeSpan.Zero, TimeSpan.Zero);
         TakeTurns().Forget();
         window.Run();
-        var share = drawn.TotalSeconds / (Turns * TurnSeconds);
-        Verdict.Tell($"sitting ({share:0.0%} of a core)", drawn / undrawn, "× the same without drawing", 2.5);
+        var second = sitting / (Turns * TurnSeconds);
+        Verdict.Tell($"a second of sitting ({second.TotalSeconds:0.0%} of a core)", second / (drawing / Turns), "× the fixed picture", 3);
         Verdict.Tell("sitting, memory", Environment.WorkingSet / 1e6, "MB", 200);
 
         async Task TakeTurns()
@@ -33,19 +32,15 @@ static class Sitting
             GC.Collect();
             for (var turn = 0; turn < Turns; turn++)
             {
-                drawn += await Turn(isDrawing: true);
-                undrawn += await Turn(isDrawing: false);
+                var start = Environment.CpuUsage.TotalTime;
+                await Flow.Delay(TurnSeconds * 1000);
+                var middle = Environment.CpuUsage.TotalTime;
+                picture.Draw();
+                sitting += middle - start;
+                drawing += Environment.CpuUsage.TotalTime - middle;
             }
 
             window.Close();
-        }
-
-        async Task<TimeSpan> Turn(bool isDrawing)
-        {
-            window.IsDrawing = isDrawing;
-            var before = Environment.CpuUsage.TotalTime;
-            await Flow.Delay(TurnSeconds * 1000);
-            return Environment.CpuUsage.TotalTime - before;
         }
     }
 }

@@ -6,9 +6,9 @@ namespace Tovlin.Benchmarks;
 /// The milliseconds that each frame of a scene takes. The scene is played several times, each time in a fresh game, and the best time
 /// of each frame counts: the game's own work takes as long each time, while the work of other programs falls on different frames.
 /// </summary>
-sealed record Take(double[] Frames, double EmptyFrame)
+sealed record Take(double[] Frames, double FixedPicture)
 {
-    private const int Times = 5;
+    public const int Times = 5;
     private const int FramesToSettle = 30;
 
     public double Median => Frames.Order().ElementAt(Frames.Length / 2);
@@ -17,7 +17,8 @@ sealed record Take(double[] Frames, double EmptyFrame)
     public static Take Of(GlCanvas gl, int count, Func<World, Action<int>> setUp)
     {
         var frames = Enumerable.Repeat(double.MaxValue, count).ToArray();
-        var empty = frames.ToArray();
+        var pictures = frames.ToArray();
+        using var picture = new FixedPicture(gl);
         for (var time = 0; time < Times; time++)
         {
             using var world = PlayedGame.Start(new() { IsManual = false, Seed = 1 });
@@ -26,12 +27,12 @@ sealed record Take(double[] Frames, double EmptyFrame)
                 Show(world, gl);
             for (var i = 0; i < count; i++)
             {
-                empty[i] = Math.Min(empty[i], Yardstick.TimeOf(_ => gl.DrawNothing(), i));
+                pictures[i] = Math.Min(pictures[i], Yardstick.TimeOf(_ => picture.Draw(), i));
                 frames[i] = Math.Min(frames[i], Yardstick.TimeOf(play, i) + Yardstick.TimeOf(_ => Show(world, gl), i));
             }
         }
 
-        return new(frames, empty.Order().ElementAt(count / 2));
+        return new(frames, pictures.Order().ElementAt(count / 2));
     }
 
     private static void Show(World world, GlCanvas gl)

@@ -78,9 +78,6 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Raised when a new picture has been shown.</summary>
     public event Action? Drawn;
 
-    /// <summary>Whether the window is drawn. False runs the game without drawing, to measure what drawing costs.</summary>
-    public bool IsDrawing { get; set; } = true;
-
     /// <summary>Shows a message box of the system, for messages without a game window. Returns when the player has closed it.</summary>
     public static void ShowNotice(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
@@ -205,7 +202,7 @@ public sealed unsafe class GameWindow : IDisposable
         cursor.Show(world.Input.Shape);
 
         framesSincePicture++;
-        if (IsDrawing && world.NeedsDraw && (needsPictureNow || framesSincePicture >= FramesPerPicture))
+        if (world.NeedsDraw && (needsPictureNow || framesSincePicture >= FramesPerPicture))
         {
             (framesSincePicture, needsPictureNow) = (0, false);
             Draw();

@@ -129,6 +129,7 @@ public sealed class DigEventContainer
         /// <summary>Fires when a task has progressed; with null, when the event has begun or ended.</summary>
         public Subject<DigEventTaskDynamicEntity?> OnTaskUpdated = new();
 
+        /// <summary>Unused.</summary>
         public Action? OnCurrencyChanged;
 
         /// <summary>

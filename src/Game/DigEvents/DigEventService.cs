@@ -73,11 +73,10 @@ public sealed class DigEventService : IService, IDisposable
         var (isActive, start, isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
 
         // If the device slept through the break, one period follows directly on another.
-        var begins = isActive && isNewCycle;
-        if (isActive == _dynamic.IsActive && !begins)
+        if (isActive == _dynamic.IsActive && !(isActive && isNewCycle))
             return;
         _dynamic.IsActive = isActive;
-        if (begins)
+        if (isActive)
         {
             SetPeriod(start);
             EventNewData();
@@ -172,14 +171,15 @@ public sealed class DigEventService : IService, IDisposable
         (_dynamic.StartTime, _dynamic.EndTime) = (data.DigEvent.StartTime, data.DigEvent.EndTime);
         (_dynamic.IsActive, var start, var isNewCycle) = GetCurrentCycleInfo(GameClock.Now);
         if (isNewCycle)
-        {
             SetPeriod(start);
-            if (_dynamic.IsActive)
-                EventNewData();
+        if (!_dynamic.IsActive)
+            return;
+        if (isNewCycle)
+        {
+            EventNewData();
             return;
         }
 
-        // Also restored during the break, because the data stays during a break while the game is running, too.
         Restore(data.DigEvent);
         _tasks.OnLoad(data);
     }

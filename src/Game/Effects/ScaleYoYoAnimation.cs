@@ -18,7 +18,7 @@ public sealed class ScaleYoYoAnimation : YoYoAnimation
     /// <summary>Sets the largest scale. A running animation keeps its old one.</summary>
     public void SetScale(Vector3 scale) => _scale = scale;
 
-    protected override Tween GoThere() => Placement.ScaleTo(_scale, _duration, Ease.Linear);
+    protected override Tween GoThere() => Placement.ScaleTo(_scale, _duration, Ease.Linear).Calmly();
 
     protected override void Reset() => Placement.LocalScale = Vector3.One;
 }

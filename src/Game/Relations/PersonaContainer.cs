@@ -13,6 +13,7 @@ public static class PersonaContainer
 /// <summary>The places on the main screen where people stand and where their speech bubbles appear.</summary>
 public sealed class PersonaTargets : Component
 {
+    /// <summary>Unused.</summary>
     public Placement? GooseBubbleTarget;
 
     /// <summary>

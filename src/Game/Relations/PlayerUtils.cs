@@ -30,6 +30,7 @@ public static class PlayerUtils
     /// <summary>The number of full years in a time span.</summary>
     public static int GetYears(TimeSpan span) => (int)(span.TotalDays / DaysInYear);
 
+    /// <summary>The hero's stage of life, from 0 for a young hero to 4 for an old one.</summary>
     public static int GetOldTypeByAge(int age) => age switch
     {
         >= 1 and < 30 => 0,

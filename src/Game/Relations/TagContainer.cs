@@ -10,6 +10,8 @@ public static class TagContainer
     public sealed class Events
     {
         public Subject<Tag> RelationTagAdded = new();
+
+        /// <summary>Unused.</summary>
         public Subject<Tag> RelationTagReplaced = new();
     }
 }

@@ -29,6 +29,7 @@ public sealed class TutorialDynamicContainer
 
 public sealed class TutorialGlobalPersistentContainer
 {
+    /// <summary>Unused, but part of the save's format.</summary>
     public bool IsRichStepComplete;
 }
 

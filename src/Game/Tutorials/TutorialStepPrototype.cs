@@ -25,6 +25,7 @@ public class TutorialStepPrototype
     /// <summary>Seconds for which the step only blocks taps before it shows anything. Some steps use it as their duration.</summary>
     public float BlockAndWait { get; set; }
 
+    /// <summary>Unused.</summary>
     public float HighlightTime { get; set; }
 
     /// <summary>Seconds until the finger appears.</summary>
@@ -69,6 +70,7 @@ public class TutorialStepPrototype
     /// <summary>Game triggers that are activated at the start of the step.</summary>
     public List<string> OnStartedEvent { get; set; } = [];
 
+    /// <summary>Unused.</summary>
     public string TailType { get; set; } = "";
 
     /// <summary>The step waits until this view is open.</summary>

@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Tovlin.Engine.Headless;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Analytics;
 
@@ -15,7 +16,7 @@ public class CrossPromoTests
         """;
 
     private const string Receivers = """
-        [{"Id": "Pellow", "Conditions": [{"Type": "TriggerActivated", "Value": "CrossPromoUnlocked"}],
+        [{"Id": "Pellow", "Conditions": [{"Type": "TriggerActivated", "Value": "AdCascadeUnlocked"}],
           "Rewards": [{"Type": "MoneyReward", "Value": 700}]}]
         """;
 
@@ -63,8 +64,13 @@ public class CrossPromoTests
             Assert.Equal("https://example.org/air", game.World.Links.LastOpened);
             Assert.Equal(0, Claim(game));
 
-            // The offer of the game that has no dialog is still unseen, and must not hold the rewards back.
+            // The player must first open the other recommendation, although that has no dialog.
             game.World.Run(11, 0.25);
+            Assert.Equal(0, Claim(game));
+            game.Context.Services.Trigger.Set(GameTriggers.CrossPromoUnlocked, true);
+            game.EnterShop(IapShopLotType.CrossPromo);
+            game.World.Tap("CrossPromoTemplateHd/Button");
+            game.World.Tap("NewIapShopView/CloseButton");
             Assert.Equal(5000, Claim(game));
             game.Api.HardSave();
             game.End();
@@ -72,7 +78,7 @@ public class CrossPromoTests
 
         using var again = Promoting(folder.Root);
         Assert.Equal(0, Claim(again));
-        again.Context.Services.Trigger.Set(GameTriggers.CrossPromoUnlocked, true);
+        again.Context.Services.Trigger.Set(GameTriggers.AdCascadeUnlocked, true);
         again.World.Run(2);
         Assert.Equal([700, 0], [Claim(again), Claim(again)]);
         again.World.Run(0.5);

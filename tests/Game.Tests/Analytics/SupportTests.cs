@@ -42,10 +42,11 @@ public class SupportTests
             game.World.Run(0.5);
             game.World.Type(code);
             game.World.Tap("InputFieldDialog/Confirm");
-            LoopbackServer.Await(game.World, () => game.Context.Services.ConfirmDialog.IsViewActive, "a verdict");
+            LoopbackServer.Await(game.World, () => flow.IsCompleted || game.Context.Services.ConfirmDialog.IsViewActive, "a verdict");
             game.World.Run(0.5);
             var isPraised = game.World.Registry.FindAll<Label>().Exists(label => label.Text == Text("ui.support_reward.warning.success"));
-            game.TapWords("OK");
+            if (!flow.IsCompleted)
+                game.TapWords("OK");
             game.World.WaitFor(() => flow.IsCompletedSuccessfully);
             Assert.Equal(isPraised ? amount : 0, Received() - before);
             return isPraised;

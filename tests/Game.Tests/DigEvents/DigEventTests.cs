@@ -137,7 +137,7 @@ public sealed class DigEventTests : IDisposable
 
     [Theory]
     [InlineData(39, true, 20, 54)]
-    [InlineData(41, false, 20, 54)]
+    [InlineData(41, false, 0, 54)]
     [InlineData(67, true, 0, 126)]
     [InlineData(185, false, 0, 198)]
     [InlineData(-30, true, 20, 54)]

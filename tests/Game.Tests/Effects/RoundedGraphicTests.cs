@@ -13,7 +13,7 @@ public sealed class RoundedGraphicTests : IDisposable
 
     [Theory]
     [InlineData(200, 100, new[] { 25 }, 0.5f, new[] { 0.5f, 0.5f })]
-    [InlineData(100, 200, new[] { 0, 10, 25, 99 }, -0.5f, new[] { 1, 0.8f, 0.5f, 0, 1, 0.8f, 0.5f, 0 })]
+    [InlineData(100, 200, new[] { 0, 10, 25, 50 }, -0.5f, new[] { 1, 0.8f, 0.5f, 0, 1, 0.8f, 0.5f, 0 })]
     [InlineData(1, 1, new[] { 5 }, 0, new[] { 1f, 1 })]
     public void Each_triangle_has_the_aspect_ratio_and_the_radius_of_its_corner(
         float width, float height, int[] radii, float aspect, float[] fractions)

@@ -10,11 +10,6 @@ public delegate void AnalyticHandler();
 /// </summary>
 public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
 {
-    /// <summary>
-    /// The highest number of events in the queue, enough for some days without a network. If there are more, the oldest ones are dropped.
-    /// </summary>
-    public const int LongestQueue = 10_000;
-
     private const string FileName = "orvanel_analytic";
     private const int PauseMs = 1000;
 
@@ -31,9 +26,10 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
 
     public string SavePath => Path.Combine(World.Current.Files.Path ?? "", FileName);
 
-    public OrvanelAnalytic OrvanelAnalyticBehaviour => FindBehaviour() ?? CreateBehaviour();
+    public OrvanelAnalytic OrvanelAnalyticBehaviour =>
+        _behaviour.Exists() ? _behaviour : _behaviour = World.Current.Registry.Find<OrvanelAnalytic>() ?? CreateBehaviour();
 
-    private bool HasAddress => FindBehaviour() is { Url.Length: > 0 };
+    private bool HasAddress => OrvanelAnalyticBehaviour.Url.Length > 0;
 
     public void Initialize()
     {
@@ -63,7 +59,6 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
         if (!HasAddress)
             return;
         _events.Add(CreateEvent(eventName, parameters, callback));
-        DropOldest();
         Added?.Invoke();
     }
 
@@ -128,11 +123,8 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
             Logger.LogException(e, $"reading {SavePath}");
         }
 
-        DropOldest();
         CheckSendProcess();
     }
-
-    private void DropOldest() => _events.RemoveRange(0, Math.Max(_events.Count - LongestQueue, 0));
 
     /// <summary>
     /// Sends the queue, the oldest events first. After an error it stops, and is started again by the next event or when the player
@@ -171,13 +163,10 @@ public sealed class OrvanelAnalyticImplementation : IAnalyticImplementation
             record.ApplyResult(true);
     }
 
-    private OrvanelAnalytic? FindBehaviour() =>
-        _behaviour.Exists() ? _behaviour : _behaviour = World.Current.Registry.Find<OrvanelAnalytic>();
-
-    private OrvanelAnalytic CreateBehaviour()
+    private static OrvanelAnalytic CreateBehaviour()
     {
-        _behaviour = new SceneObject("Orvanel Analytic Coroutine").Add<OrvanelAnalytic>();
-        Logger.LogError("OrvanelAnalytic not exist in scene. Default url will be " + _behaviour.Url);
-        return _behaviour;
+        var behaviour = new SceneObject("Orvanel Analytic Coroutine").Add<OrvanelAnalytic>();
+        Logger.LogError("OrvanelAnalytic not exist in scene. Default url will be " + behaviour.Url);
+        return behaviour;
     }
 }

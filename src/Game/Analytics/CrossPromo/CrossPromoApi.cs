@@ -47,10 +47,13 @@ public sealed class CrossPromoApi : IService
         }
     }
 
-    /// <summary>Gives the player a reward that is due. Returns whether a window was shown.</summary>
+    /// <summary>
+    /// Gives the player a reward that is due. Returns whether a window was shown. Rewards wait until he has opened all available
+    /// recommendations in the shop.
+    /// </summary>
     public async Task<bool> UiUpdate()
     {
-        if (Suppliers.Exists(IsUnseenOffer))
+        if (Suppliers.Exists(supplier => supplier is { Status: SupplierStatus.Available, IsShowed: false }))
             return false;
         if (_dynamic.Supplier.CurrentReward is { } earned)
         {
@@ -72,7 +75,6 @@ public sealed class CrossPromoApi : IService
     {
         if (supplier is null)
             return false;
-        supplier.IsShowed |= CrossPromoDialogService.HasDialog(supplier);
         if (await _api.Services.CrossPromoDialog.Show(supplier))
             ActivateCrossPromoWithoutWindow(supplier);
         return true;
@@ -108,13 +110,6 @@ public sealed class CrossPromoApi : IService
         _service.ReceiverRewardTaken();
         MessageBus.Publish(new AnalyticDeeplinkRewardReceiver(receiver.DeepLinkId ?? ""));
     }
-
-    /// <summary>
-    /// Whether the player still has to see this recommendation. Rewards wait for that, but not for recommendations without a dialog,
-    /// which can't be shown.
-    /// </summary>
-    private static bool IsUnseenOffer(CrossPromoSupplierData supplier) =>
-        supplier is { Status: SupplierStatus.Available, IsShowed: false } && CrossPromoDialogService.HasDialog(supplier);
 
     private CrossPromoSupplierData? SupplierOf(string game) => Suppliers.Find(supplier => supplier.Prototype.GameName.Contains(game));
 

@@ -15,12 +15,10 @@ public sealed class CrossPromoDialogService(Context context, GameApi api, UiServ
 
     public override ViewType ViewType => TovlinViewType.CrossPromoTVDialogView;
 
-    public static bool HasDialog(CrossPromoSupplierData supplier) => supplier.Prototype.GameName.Contains(TovlinGame);
-
     /// <summary>Returns whether the player accepts. Always false for games without a dialog.</summary>
     public async Task<bool> Show(CrossPromoSupplierData data)
     {
-        if (IsViewActive || !HasDialog(data))
+        if (IsViewActive || !data.Prototype.GameName.Contains(TovlinGame))
             return false;
         (_supplier, _isAccepted) = (data, false);
         await ShowAndWait();

@@ -27,7 +27,7 @@ public sealed class CrossPromoSupplierData
     /// <summary>Whether the player has accepted, but that hasn't been reported to the analytics yet.</summary>
     public bool IsClicked;
 
-    /// <summary>Whether the player has seen the recommendation.</summary>
+    /// <summary>Whether the player has opened the recommendation in the shop.</summary>
     public bool IsShowed;
 }
 

@@ -40,12 +40,7 @@ public sealed class SupportRewardService : IService
     {
         // The code isn't logged, because whoever reads the log could use it.
         Log.Info("Prepare to send a support code");
-        if (_config is null)
-        {
-            Log.Error($"The scene has no {nameof(SupportRewardServiceConfig)}");
-            return null;
-        }
-
+        Check.NullException(_config, $"The scene has no {nameof(SupportRewardServiceConfig)}");
         if (_config.Url.Length == 0)
             return LocalSupportDesk.Redeem(data.reward_key);
         using var request = _config.Post(JsonConvert.SerializeObject(data));
@@ -68,13 +63,20 @@ public sealed class SupportRewardService : IService
 
     private void OnLoadStep() => _config = World.Current.Registry.Find<SupportRewardServiceConfig>();
 
-    /// <summary>Gives the reward. Returns false if the game can't give what the answer names.</summary>
-    private async Task<bool> Grant(Response reply) => reply.itemType switch
+    /// <summary>Gives the reward. Returns false if the answer names no sum or an unknown product.</summary>
+    private async Task<bool> Grant(Response reply)
     {
-        "Money" => await GrantMoney(reply.value),
-        "IAP" => await GrantProduct(reply.value ?? ""),
-        _ => GrantReward(new() { Type = reply.itemType ?? "", Value = reply.value }),
-    };
+        switch (reply.itemType)
+        {
+            case "Money":
+                return await GrantMoney(reply.value);
+            case "IAP":
+                return await GrantProduct(reply.value ?? "");
+            default:
+                _api.Reward.Grant(new() { Type = reply.itemType ?? "", Value = reply.value }, AccountingType.support);
+                return true;
+        }
+    }
 
     private async Task<bool> GrantMoney(string? value)
     {
@@ -96,14 +98,6 @@ public sealed class SupportRewardService : IService
         if (!_api.ApplyIapWithoutBuy(productId))
             return false;
         await ShowSuccess();
-        return true;
-    }
-
-    private bool GrantReward(SimpleRewardPrototype reward)
-    {
-        if (_api.Reward.CreateReward(reward) is null)
-            return false;
-        _api.Reward.Grant(reward, AccountingType.support);
         return true;
     }
 

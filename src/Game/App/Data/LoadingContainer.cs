@@ -19,5 +19,7 @@ public sealed class LoadingEvents
 {
     /// <summary>Fires for each load step, 0 to 5, one a frame.</summary>
     public Subject<int> OnLoadStep = new();
+
+    /// <summary>Unused.</summary>
     public Subject<int> OnLoadComplete = new();
 }

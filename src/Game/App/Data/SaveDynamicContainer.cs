@@ -2,6 +2,7 @@ namespace Tovlin.App.Data;
 
 public sealed class SaveDynamicContainer
 {
+    /// <summary>Unused.</summary>
     public string CurrentSaveId = "";
     public bool SaveAllowed = true;
 }

@@ -4,19 +4,33 @@ namespace Tovlin.App.Data;
 public sealed class RevenueItem
 {
     public string Id = "";
+
+    /// <summary>The highest revenue of an advert in this class, in dollars. Negative if there is no upper limit.</summary>
     public double Revenue;
 
     public override string ToString() => $"{Id}: {Revenue}";
 }
 
-/// <summary>How often a class of players sees adverts between screens.</summary>
+/// <summary>
+/// How often a class of players sees adverts between screens. Each list has a value for every session; the last one stays.
+/// </summary>
 public sealed class SegmentData
 {
     public string Id = "";
+
+    /// <summary>After how many screens an advert is due.</summary>
     public List<int> InterstitialScreensCount = [];
+
+    /// <summary>After how many seconds an advert is due.</summary>
     public List<int> InterstitialCooldown = [];
+
+    /// <summary>After how many seconds an advert is due if the last one had a reward.</summary>
     public List<float> InterstitialAfterRewardedCooldown = [];
+
+    /// <summary>Whether the class is for players who have bought something.</summary>
     public bool Iap;
+
+    /// <summary>The country's code; empty for all countries.</summary>
     public string Country = "";
 }
 

@@ -8,6 +8,7 @@ public class ViewData
 
     public ViewData? ParentViewData { get; set; }
 
+    /// <summary>Unused.</summary>
     public virtual bool IsAnimatedTransition { get; set; } = true;
 
     /// <summary>Called with the view before it is set up and seen; with null if it could not be created.</summary>

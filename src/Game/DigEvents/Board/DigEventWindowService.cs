@@ -31,10 +31,7 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
     public async Task Show(List<List<int>> config, List<List<int>>? chestRewards, List<DigEventDepthData>? depthRewards)
     {
         (_config, _chestRewards, _depthRewards) = (config, chestRewards ?? [], depthRewards);
-
-        // The last time, the window may have closed before the board had moved all the way down.
-        if (await ShowAsyncInner())
-            Hub.DoCheckAndMove();
+        await ShowAsyncInner();
         using var ticks = _context.Events.Lifecycle.OnSecondTick.Subscribe(OnSecond);
         await WaitFor(ShowProcessType.Hidden);
     }

@@ -10,6 +10,7 @@ public sealed class BusinessManagerPrototype : IId
 
     public List<string> Descriptions { get; set; } = [];
 
+    /// <summary>Unused.</summary>
     public bool AllBusiness { get; set; }
 
     /// <summary>Whether the manager also works while the game is closed.</summary>

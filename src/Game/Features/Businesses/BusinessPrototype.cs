@@ -14,8 +14,10 @@ public sealed class BusinessPrototype : IId
     /// <summary>Days of the game's calendar from one income to the next.</summary>
     public int CycleDays { get; set; }
 
+    /// <summary>Unused. Opening a business takes time, but costs no money.</summary>
     public float OpenCost { get; set; } = 100;
 
+    /// <summary>What one collection pays, without the factors for stars and managers.</summary>
     public float Income { get; set; }
 
     public string StarsStr { get; set; } = "";

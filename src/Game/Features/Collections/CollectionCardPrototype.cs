@@ -15,6 +15,7 @@ public sealed class CollectionCardPrototype : IId
 
     public string MoneyToUpgradeStr { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string ImpactType { get; set; } = "";
 
     public string ProfitStr { get; set; } = "";

@@ -20,6 +20,7 @@ public sealed class GymLevelPrototype : IId
 
     public int Points4 { get; set; }
 
+    /// <summary>Unused. An advert always completes the level.</summary>
     public int PointsAd { get; set; }
 
     /// <summary>The duration of the first activity in seconds. Timer2 to Timer4 are those of the other activities.</summary>

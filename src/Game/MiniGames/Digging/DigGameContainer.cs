@@ -60,6 +60,8 @@ public sealed class DigGameContainer
         public Subject<DigMiniGameLevelData?> OnLevelChanged = new();
         public Subject<EEventFinishReason> OnEventFinished = new();
         public Subject<DigMiniGameCurrentEventData> OnEventStarted = new();
+
+        /// <summary>Unused.</summary>
         public Subject<string> OnKeyCollected = new();
         public Subject<long> OnEnergyChanged = new();
 

@@ -101,7 +101,7 @@ public sealed partial class DigGameScreenService(Context context, GameApi api, U
 
     private void Dig(DigCell cell)
     {
-        if (!World.Current.Input.Enabled || _blockOpenCell || Hub.IsLevelFinishedLevel())
+        if (!World.Current.Input.Enabled || _blockOpenCell)
             return;
         if (!Hub.SpentEnergy(1))
         {

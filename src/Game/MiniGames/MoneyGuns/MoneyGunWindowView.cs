@@ -43,6 +43,8 @@ public sealed class MoneyGunWindowView : BaseScreenWindowView, IPointerDown, IPo
     /// <summary>The time that is left until a pause ends the row of shots. It falls at about half the speed of real time.</summary>
     public float PowerDt;
     public float PowerInterval = 3;
+
+    /// <summary>The least number of seconds between two shots.</summary>
     public float MinTouchDelta = 0.03f;
     public float MinAutoTouchDelta = 0.15f;
     public float TargetScale = 1.2f;

@@ -5,6 +5,7 @@ public sealed class AdCascadePrototype : IId
 {
     public string ID { get; set; } = "";
 
+    /// <summary>Unused. The settings have one pause for all steps.</summary>
     public int Timeout { get; set; }
 
     public List<SimpleRewardPrototype> Rewards { get; set; } = [];

@@ -46,15 +46,23 @@ public static class AdContainer
         public bool IsInterstitialsAllowed;
         public bool IsAdShows;
         public bool IsBannerShowing;
+
+        /// <summary>For developers: rewards are given without an advert.</summary>
         public bool IsDummyWatch;
         public int InterstitialCount;
+
+        /// <summary>How many screens the player can still open before an advert is due.</summary>
         public int InterstitialScreenCounter;
+
+        /// <summary>The seconds until an advert between screens is due.</summary>
         public double InterstitialCooldown;
         public ENoAdsType NoAdsType;
         public long NoAdsTimerEnd;
         public long NoRewardAdsTimerEnd;
         public long NoInterstitialAdsTimerEnd;
         public int RewardsAdsCount;
+
+        /// <summary>The expected revenue of the adverts that are loaded.</summary>
         public double NextRewardedPrice;
         public double NextInterstitialPrice;
     }

@@ -6,6 +6,8 @@ public static class MonetizationSegmentContainer
     {
         /// <summary>The player's segment, which is chosen when the game starts.</summary>
         public SegmentData Current = new();
+
+        /// <summary>Unused.</summary>
         public int DayWithoutIap;
     }
 }

@@ -46,8 +46,10 @@ public sealed class OfferPrototype : IId
 
     public OfferType Type { get; set; }
 
+    /// <summary>Unused.</summary>
     public string TopAnimation { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string BotAnimation { get; set; } = "";
 
     public bool IsSingle => string.IsNullOrEmpty(AdditionalIapId);

@@ -71,11 +71,18 @@ public sealed partial class NewIapShopScreenService
     private NewIapShopCrossPromoView CrossPromoCell(CrossPromoEntity entity)
     {
         var card = _view.Scroller.TakeCell(PromoOf(entity.Prototype));
-        var promo = _api.Services.CrossPromoApi;
-        var isTv = entity.Prototype.Type == IapShopItemType.CrossPromoTv;
-        card.Button.ReBind(() => (isTv ? promo.CrossPromoTV() : promo.CrossPromoHD()).Forget("recommending another game"));
+        card.Button.ReBind(() => Recommend(entity.Prototype.Type == IapShopItemType.CrossPromoTv));
         entity.Higlight = () => card.Button.Pulse();
         return card;
+    }
+
+    private void Recommend(bool isTv)
+    {
+        var game = isTv ? CrossPromoDialogService.TovlinGame : CrossPromoDialogService.HaldenGame;
+        foreach (var supplier in _dynamic.CrossPromo.Supplier.Suppliers.Where(supplier => supplier.Prototype.GameName.Contains(game)))
+            supplier.IsShowed = true;
+        var promo = _api.Services.CrossPromoApi;
+        (isTv ? promo.CrossPromoTV() : promo.CrossPromoHD()).Forget("recommending another game");
     }
 
     private IapShopBlockView BlockCell(SmallLotsEntity entity)
@@ -132,13 +139,11 @@ public sealed partial class NewIapShopScreenService
         }
     }
 
-    private (IapProductInfo Product, IReward Reward)? FindProduct(string id)
-    {
-        if (_api.IAP.GetIapProductInfo(id) is { } product && _api.IAP.GetRewardFromProduct(product) is [var reward, ..])
-            return (product, reward);
-        Log.Warn($"The shop can't sell {id}: the store doesn't know it, or it holds nothing");
-        return null;
-    }
+    /// <summary>The product and its first reward; null if the store doesn't know it or it has no reward.</summary>
+    private (IapProductInfo Product, IReward Reward)? FindProduct(string id) =>
+        _api.IAP.GetIapProductInfo(id) is { } product && _api.IAP.GetRewardFromProduct(product) is [var reward, ..]
+            ? (product, reward)
+            : null;
 
     private IapShopSmallLotView TakeLot(IapShopBlockView block)
     {

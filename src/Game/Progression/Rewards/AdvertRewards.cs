@@ -46,6 +46,7 @@ public sealed class NoAdInStoryReward : RewardBase
         Info = new RewardInfoWithDescription("noads.reward", "FreeStoryIcon", Written(data).AsInt(AdHub.ForGood), "1", "");
 }
 
+/// <summary>Allows adverts again.</summary>
 public sealed class AdsOn : RewardBase
 {
     public override void Apply() => Api.Ad.AdsOn();

@@ -107,6 +107,7 @@ public sealed class AutoTapReward : BoostReward
     }
 }
 
+/// <summary>An elixir, which keeps both health and joy full. Joy is filled at once.</summary>
 public sealed class JoyModifierReward : BoostReward
 {
     public override void Apply()
@@ -122,6 +123,7 @@ public sealed class JoyModifierReward : BoostReward
     }
 }
 
+/// <summary>An elixir, which keeps both health and joy full. Health is filled at once.</summary>
 public sealed class HealthModifierReward : BoostReward
 {
     public override void Apply()

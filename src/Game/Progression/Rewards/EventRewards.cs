@@ -18,6 +18,7 @@ public sealed class StoryReward : RewardBase, IHiddenReward
     }
 }
 
+/// <summary>Queues the story whose id is "action_event_" and the value.</summary>
 public sealed class EventStartReward : RewardBase
 {
     private string _suffix = "";
@@ -31,6 +32,7 @@ public sealed class EventStartReward : RewardBase
     }
 }
 
+/// <summary>Fires the game trigger that the value names.</summary>
 public sealed class ApplyTriggerReward : RewardBase
 {
     private string _id = "";
@@ -60,6 +62,7 @@ public sealed class StuckTriggerDisable : RewardBase
     protected override void Read(object? data) => _id = Written(data);
 }
 
+/// <summary>Points at the goal on the main screen.</summary>
 public sealed class FingerOnGoalReward : RewardBase
 {
     public override void Apply() => Api.Ftue.FingerOnGoal();
@@ -67,6 +70,7 @@ public sealed class FingerOnGoalReward : RewardBase
     protected override void Read(object? data) => Info = new RewardInfoBase("", "", 0);
 }
 
+/// <summary>Unlocks the feature that the value names, with its introduction.</summary>
 public sealed class UnlockFtueReward : RewardBase
 {
     private string _name = "";

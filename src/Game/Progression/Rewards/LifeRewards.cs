@@ -26,6 +26,7 @@ public sealed class HealthReward : RewardBase
     }
 }
 
+/// <summary>Raises the maximum of joy and fills it up.</summary>
 public sealed class MaxJoyReward : RewardBase
 {
     private int _value;
@@ -39,6 +40,7 @@ public sealed class MaxJoyReward : RewardBase
     }
 }
 
+/// <summary>Raises the maximum of health and fills it up.</summary>
 public sealed class MaxHealthReward : RewardBase
 {
     private int _value;

@@ -16,6 +16,7 @@ public abstract class RelationRewardBase : RewardBase
     protected abstract void Apply(RelationHub hub);
 }
 
+/// <summary>Adds a person, who can be a friend or a partner at once.</summary>
 public sealed class RelationReward : RelationRewardBase
 {
     private Cell? _cell;
@@ -54,6 +55,7 @@ public sealed class RelationReward : RelationRewardBase
     private sealed record Cell(string Id, string? Tag);
 }
 
+/// <summary>Ends the relation with a person.</summary>
 public sealed class RelationBreakUpReward : RelationRewardBase
 {
     private string _id = "";
@@ -67,6 +69,7 @@ public sealed class RelationBreakUpReward : RelationRewardBase
     }
 }
 
+/// <summary>Raises the joy of a person, so that the relation lasts.</summary>
 public sealed class RelationSaveReward : RelationRewardBase
 {
     private const int Joy = 30;

@@ -9,11 +9,13 @@ public sealed class StoryActionPrototype
     /// <summary>The text key of the button.</summary>
     public string Id { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string ForegroundResultId { get; set; } = "";
 
     /// <summary>The text key that tells the outcome.</summary>
     public string ResultId { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string InteractResult { get; set; } = "";
 
     /// <summary>The key of the picture on the button.</summary>
@@ -36,6 +38,7 @@ public sealed class StoryActionPrototype
     /// <summary>"RewardClass:value;RewardClass:value"</summary>
     public string RewardsStr { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string LeftCharacterSpeechResult { get; set; } = "";
 
     /// <summary>What the guest says after the answer: a text key or an emoji.</summary>

@@ -14,6 +14,7 @@ public sealed class StoryEventPrototype : IId
     /// <summary>What the guest says first: a text key or an emoji.</summary>
     public string RightCharacterSpeech { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string LeftCharacterSpeech { get; set; } = "";
 
     /// <summary>Stories with a lower number are checked first.</summary>

@@ -9,6 +9,8 @@ public sealed class RelationPrototype
     public string Key = "";
     public string MainTag = "";
     public float Money;
+
+    /// <summary>The money that the person earns each month.</summary>
     public float Income;
     public int Joy;
     public float Generosity;

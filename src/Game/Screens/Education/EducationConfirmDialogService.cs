@@ -95,6 +95,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.Cancel.ReBind(Hide);
     }
 
+    /// <summary>The course before this one; null for the first.</summary>
     private EducationPropertyPrototype? PreviousWork() =>
         _context.StaticData.Education.Repository.List.Find(course => course.Level == _prototype.Level - 1);
 

@@ -54,7 +54,7 @@ public sealed class IncomeBreakdown(Context context)
         return text.Append(total > 0 ? $"<color={Green}>+{total}</color>\n" : $"<color={Red}>{total}</color>\n").ToString();
     }
 
-    /// <summary>Draws the same as a card, with a line for each item.</summary>
+    /// <summary>Draws the income and the expenses of a month as a card, with a line for each item.</summary>
     public void ShowMonth(SceneObject place) => Show(
         place,
         context.Services.Income.GetCurrentExpenses(),
@@ -107,22 +107,22 @@ public sealed class IncomeBreakdown(Context context)
     {
         var card = World.Current.Views.Create("main/MonthCard", place).Get<MonthCard>()!;
         var income = Gains.Sum(gain => gain.Amount);
-        var tills = context.Services.Business.TotalIncome();
+        var businessIncome = context.Services.Business.TotalIncome();
         card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
         [
             .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(SplitBonus)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
-            .. tills > 0 ? BusinessLines(income - expenses, tills) : [],
+            .. businessIncome > 0 ? BusinessLines(income - expenses, businessIncome) : [],
         ]);
     }
 
     /// <summary>
     /// The lines for business income that the player collects. It comes irregularly, so it is added after the monthly total.
     /// </summary>
-    private static IEnumerable<(string Words, string Sum)> BusinessLines(double total, double tills) =>
+    private static IEnumerable<(string Words, string Sum)> BusinessLines(double total, double businessIncome) =>
     [
-        (Text("ui.expenses.tills").ColoredTag(Soft), Amount(tills)),
-        ($"<b>{Text("ui.expenses.together")}</b>", $"<b>{Amount(total + tills)}</b>"),
+        (Text("ui.expenses.tills").ColoredTag(Soft), Amount(businessIncome)),
+        ($"<b>{Text("ui.expenses.together")}</b>", $"<b>{Amount(total + businessIncome)}</b>"),
     ];
 
     /// <summary>Splits the salary into two lines: the basic salary, which the job's card also shows, and the bonus.</summary>

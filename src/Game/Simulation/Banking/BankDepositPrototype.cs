@@ -9,6 +9,7 @@ public sealed class BankDepositPrototype : IId
     /// <summary>How many seconds the deposit runs.</summary>
     public int SecondsInterval { get; set; } = 24000;
 
+    /// <summary>Unused. A cooldown always ends at midnight.</summary>
     public int Cooldown { get; set; }
 
     /// <summary>How many deposits of this kind the player can open a day; 0 for any number.</summary>

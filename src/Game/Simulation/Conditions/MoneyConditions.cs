@@ -5,11 +5,13 @@ public sealed class MoneyLessThanCondition : AmountCondition
     public override bool CheckCondition() => State.Currency.Money.Value <= Amount;
 }
 
+/// <summary>Whether the hero has lost money for at least this many days in a row. Despite the name, days are counted.</summary>
 public sealed class NegativeGrowthMonthsCount : CountCondition
 {
     public override bool CheckCondition() => State.Income.NegativeGrowthMonthsCount >= Needed;
 }
 
+/// <summary>Whether the hero has earned money for at least this many days in a row. Despite the name, days are counted.</summary>
 public sealed class PositiveGrowthMonthsCount : CountCondition
 {
     public override bool CheckCondition() => State.Income.PositiveGrowthMonthsCount >= Needed;

@@ -97,7 +97,11 @@ public sealed class EducationService : IService
     public void UnPauseEducation() => _dynamic.State = EducationState.Active;
 
     /// <summary>How many months the course takes with the player's boosts.</summary>
-    public int GetModifiedDuration(EducationPropertyPrototype course) => DurationWith(_context.DynamicData.PremiumModifiers, course);
+    public int GetModifiedDuration(EducationPropertyPrototype course)
+    {
+        var speed = _context.DynamicData.PremiumModifiers.GetMultiplier(EPremiumModifierType.EducationSpeedMultiplier);
+        return Math.Max(1, (int)MathF.Ceiling(course.Duration / speed));
+    }
 
     /// <summary>How many months the hero must study to finish the course of this level and all courses before it.</summary>
     public int MonthsUntil(int level) =>
@@ -148,9 +152,6 @@ public sealed class EducationService : IService
     /// <summary>Whether a course is finished but its exam is still to be passed.</summary>
     public bool HasUnexamEducation() => _dynamic.State == EducationState.Unexam;
 
-    private static int DurationWith(PremiumModifiersSystemDynamicData boosts, EducationPropertyPrototype course) =>
-        Math.Max(1, (int)MathF.Ceiling(course.Duration / boosts.GetMultiplier(EPremiumModifierType.EducationSpeedMultiplier)));
-
     private void CompleteAndSave(EducationDynamic current)
     {
         Complete(current);
@@ -165,19 +166,13 @@ public sealed class EducationService : IService
         _events.OnEducationChange.OnNext(Unit.Default);
     }
 
-    /// <summary>
-    /// Shortens the running course when the player gets a boost that speeds up learning. Earlier boosts have shortened it already.
-    /// </summary>
+    /// <summary>Shortens the running course when the player gets a boost that speeds up learning.</summary>
     private void OnModifierAdded(PremiumModifierSettings modifier)
     {
         if (modifier.ModifierType != EPremiumModifierType.EducationSpeedMultiplier || !_dynamic.ActiveOrPaused
             || _dynamic.Current is not { } current)
             return;
-        var before = new PremiumModifiersSystemDynamicData
-        {
-            Modifiers = _context.DynamicData.PremiumModifiers.Modifiers.FindAll(owned => owned != modifier),
-        };
-        current.MonthsLeft += GetModifiedDuration(current.Prototype) - DurationWith(before, current.Prototype);
+        current.MonthsLeft += GetModifiedDuration(current.Prototype) - current.Prototype.Duration;
         if (current.MonthsLeft < 1)
             CompleteAndSave(current);
         else

@@ -7,5 +7,6 @@ public sealed class PropertyNamesPrototype : IId
 
     public string LocalizationKey { get; set; } = "";
 
+    /// <summary>Unused.</summary>
     public string DefaultTitle { get; set; } = "";
 }

@@ -25,6 +25,8 @@ public static class IncomeContainer
     {
         public Subject<double> OnChanged = new();
         public Subject<double> LastTransactionResult = new();
+
+        /// <summary>Unused.</summary>
         public Subject<Unit> OnMonthUpdateDone = new();
     }
 }

@@ -5,6 +5,7 @@ namespace Tovlin.Simulation.PlayerInfo;
 /// </summary>
 public sealed class PersonalPropertyPrototype : BaseElementPrototype
 {
+    /// <summary>Unused.</summary>
     public float StartValue { get; set; }
 
     public float MaxValue { get; set; }

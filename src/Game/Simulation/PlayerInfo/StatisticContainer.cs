@@ -16,6 +16,8 @@ public sealed class PlayerStatistic
     public int ClothesLevel;
     public int HomeLevel;
     public bool IsAlive = true;
+
+    /// <summary>Unused, but part of the save's format.</summary>
     public bool Deleted;
     public DeathType DeathType;
 }

@@ -21,8 +21,10 @@ public sealed class WorkPropertyPrototype : EduEnvWorkPrototype
 
     public HashSet<string> RequiredTriggersSet { get; set; } = [];
 
+    /// <summary>The largest deposit that the hero can open while he has this job.</summary>
     public float MaxBankDeposit { get; set; }
 
+    /// <summary>The most cashback that the bank collects while the hero has this job.</summary>
     public float MaxCashback { get; set; }
 
     /// <summary>The game triggers that fire when the hero takes the job.</summary>

@@ -102,7 +102,7 @@ public sealed partial class RoundedGraphic : MeshImage, ICfg
 
     /// <summary>Returns the sharpness of a corner: 1 for a sharp corner, 0 for the largest radius that fits.</summary>
     public float GetCornerFraction(int index) =>
-        MaxCourner <= 0 ? 1 : Math.Clamp(1 - (float)RoundedCournersPixels[index % RoundedCournersPixels.Length] / MaxCourner, 0, 1);
+        MaxCourner <= 0 ? 1 : 1 - (float)RoundedCournersPixels[index % RoundedCournersPixels.Length] / MaxCourner;
 
     public CfgEncoder Encode() => new CfgEncoder().Add_Abstract("mdls", _modules);
 

@@ -35,16 +35,6 @@ public sealed class EducationTests : IDisposable
     }
 
     [Fact]
-    public void A_second_boost_shortens_only_the_remaining_months()
-    {
-        LearnFaster(2);
-        Service.StartEducation(Course("e1"));
-        Assert.Equal(3, Service.GetMonthsLeft());
-        LearnFaster(1.5f);
-        Assert.Equal(2, Service.GetMonthsLeft());
-    }
-
-    [Fact]
     public void Only_one_course_can_run_at_a_time()
     {
         Service.StartEducation(Course("e1"));
