@@ -36,14 +36,6 @@ public sealed partial class OffersService : IService
         CreateManagers();
     }
 
-    /// <summary>Creates an offer from its row, with its conditions.</summary>
-    public OffersDynamicInfo CreateInfo(OfferPrototype prototype) => new()
-    {
-        Prototype = prototype,
-        Conditions = CreateConditions(prototype.Conditions),
-        ForceShowConditions = CreateConditions(prototype.ForceShowConditions),
-    };
-
     public void CompleteOffer(string id)
     {
         if (Find(id)?.Prototype.Type is not { } type)
@@ -132,13 +124,6 @@ public sealed partial class OffersService : IService
                 _managers[type] = new(slot, _context.Events.Offers.GetByType(type)!);
         }
     }
-
-    private List<ICondition> CreateConditions(List<ConditionPrototypeBase> cells) => cells.ConvertAll(cell =>
-    {
-        var condition = _conditionFactory.Create(cell.Type) ?? throw new FormatException($"There is no condition {cell.Type}");
-        condition.Init(_context, cell.Value);
-        return condition;
-    });
 
     private OffersDynamicInfo? Find(string id) => Infos.Find(offer => offer.Prototype.ID == id);
 

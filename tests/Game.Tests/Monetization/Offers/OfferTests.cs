@@ -124,15 +124,16 @@ public sealed class OfferTests : IDisposable
     public void A_timed_offer_opens_when_its_condition_is_met_and_ends_with_its_countdown()
     {
         var service = game.Context.Services.Offers;
-        var offer = service.CreateInfo(game.Context.StaticData.Offers.Repository.Data["offer_purse"]);
+        var offer = new OffersDynamicInfo { Prototype = game.Context.StaticData.Offers.Repository.Data["offer_purse"] };
         Data.Offers.IapOffersInfo!.Add(offer);
         Tick();
         service.TrySetNextOffer();
         game.World.Run(6);
         Assert.Equal(("02:00:00", null), (game.Seen<OfferIconView>()!.Cooldown.Text, game.Seen<SingleOfferWindowView>()));
 
-        offer.ForceShowConditions = service.CreateInfo(new() { ForceShowConditions = [new() { Type = "WorkLevelCondition", Value = 1 }] })
-            .ForceShowConditions;
+        var condition = new WorkLevelCondition();
+        condition.Init(game.Context, 1);
+        offer.ForceShowConditions = [condition];
         game.World.Tap("SingleOfferWindowView/CloseButton", 6);
         game.Api.ApplyOfflineTime(7198);
         Tick();
