@@ -64,11 +64,16 @@ public sealed class StoryNotification : InGameNotificationView
 
     protected override void OnWake() => _home = Placement.AnchoredPosition;
 
-    /// <summary>On the main screen the notice lies on the door to stories, which has the same picture, and covers no other.</summary>
+    /// <summary>
+    /// On the main screen the notice lies on the door to stories, which has the same picture, and covers no other. It is invisible there,
+    /// because the two pictures would not quite match.
+    /// </summary>
     protected override void OnLateFrame()
     {
-        if (ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
-            && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } door)
+        var door = ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
+            && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } button ? button : null;
+        Get<Group>().SetAlpha(door is null ? 1 : 0);
+        if (door is not null)
             Placement.Position = door.Placement.Position;
         else
             Placement.AnchoredPosition = _home;
