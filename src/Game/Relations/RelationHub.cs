@@ -221,10 +221,11 @@ public sealed class RelationHub(RelationService service) : IHub, IService
     /// <summary>All people share one story. It is changed for this person only when no other story is on the screen.</summary>
     private async Task ShowBreakUpStory(StoryEvent story, string id, string key)
     {
+        var life = _context.DynamicData.GameApi.Life;
         try
         {
             while (_api.Story.IsShowing)
-                await Flow.NextFrame();
+                await Flow.NextFrame(life);
             story.Prototype.InteractStart = "Relations:" + key;
             foreach (var reward in story.Prototype.Actions.SelectMany(action => action.Rewards ?? []))
                 reward.Value = id;

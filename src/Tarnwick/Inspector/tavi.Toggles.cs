@@ -66,11 +66,13 @@ public static partial class tavi
         return changes;
     }
 
-    /// <summary>These three do nothing in the game, since only an authoring tool can change such settings.</summary>
+    /// <summary>Does nothing in the game. Only an authoring tool can change such settings.</summary>
     public static ChangesToken Toggle_CompileDirective(string text, string keyword) => ChangesToken.False;
 
+    /// <inheritdoc cref="Toggle_CompileDirective(string, string)"/>
     public static ChangesToken Toggle_CompileDirective(string text, string keyword, bool expectedValue) => ChangesToken.False;
 
+    /// <inheritdoc cref="Toggle_CompileDirective(string, string)"/>
     public static bool Toggle_DefaultInspector(object? target) => false;
 
     /// <summary>

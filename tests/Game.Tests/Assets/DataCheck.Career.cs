@@ -40,7 +40,7 @@ public sealed partial class DataCheck
         {
             at.Texts(course.Title, course.Description);
             at.Pictures(course.Key);
-            at.Expect(course.Duration > 0, "it takes no time");
+            at.Expect(course.Duration > 0, "Duration must be above 0");
         }
 
         CheckJobs();
@@ -60,13 +60,13 @@ public sealed partial class DataCheck
         CheckSteps(table, rows.Where(row => row.StoreType is EnvironmentStoreType.Active).Select(row => row.Level));
         foreach (var (at, row) in Rows(table, rows))
         {
-            at.Expect(row.Type == type, $"it calls itself {row.Type}");
+            at.Expect(row.Type == type, $"its Type is {row.Type} instead of {type}");
             at.Texts([row.Title, row.Description, .. row.IapDescriptions]);
             at.Pictures(row.Key);
-            at.Expect(row.Cost >= 0 && row.Monthly >= 0, "it costs less than nothing");
+            at.Expect(row.Cost >= 0 && row.Monthly >= 0, "Cost and Monthly must not be negative");
             at.Expect(
                 row.StoreType is not EnvironmentStoreType.IAP || row is { IsPremium: true, Cost: 0, IsIap: true },
-                "what the store sells is premium, costs no money and names its product");
+                "a thing from the store must be premium, cost no money of the game, and name its product");
             if (row.IsIap)
                 at.Product(row.IapId);
             if (row is HomeEnvironmentPrototype home)
@@ -74,7 +74,7 @@ public sealed partial class DataCheck
                 at.Pictures(home.Key + ".main_screen");
                 at.Expect(
                     home.Rent == 0 || home is { RentUpgradeCosts.Count: >= 3, RentAccumulationMax: >= 1 },
-                    "rent needs three prices and room to wait");
+                    "a home with rent needs three RentUpgradeCosts, and a RentAccumulationMax of 1 or more");
             }
 
             if (row is FoodEnvironmentPrototype food)
@@ -102,14 +102,18 @@ public sealed partial class DataCheck
             at.Expect(job.Monthly > salary, "it pays no more than the job before");
             salary = job.Monthly;
             at.Expect(job.Category is not WorkCategory.None, "it belongs to no chapter");
-            at.Expect(_world.Views.Find($"work/feasts/{job.Category}") is not null, "there is no feast for the top of its chapter");
+            at.Expect(
+                _world.Views.Find($"work/feasts/{job.Category}") is not null,
+                $"there is no view \"work/feasts/{job.Category}\" for the last job of its chapter");
             at.Expect(
                 job.RunStory.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(job.RunStory),
                 $"there is no story \"{job.RunStory}\"");
-            at.Expect(job.Requirements.DistinctBy(need => need.Type).Count() == job.Requirements.Count, "it asks twice for the same kind");
+            at.Expect(
+                job.Requirements.DistinctBy(need => need.Type).Count() == job.Requirements.Count,
+                "two of its requirements have the same type");
             at.Expect(
                 job.Requirements.Any(need => need.Type is PropertyType.Home),
-                "without a home in its list it would accept a smaller one");
+                "a home must be among its requirements");
             foreach (var need in job.Requirements)
             {
                 at.Expect(CanBeHad(need, job), $"{need.Type} {need.Value} can't be had before it");
@@ -160,12 +164,12 @@ public sealed partial class DataCheck
         foreach (
             var (table, rows) in new[] { ("Health", _data.HealthJoy.HealthPrototype.List), ("Joy", _data.HealthJoy.JoyPrototype.List) })
         {
-            new Place(this, table, "file").Expect(rows.Count == 1, "it holds one record");
+            new Place(this, table, "file").Expect(rows.Count == 1, "it must have exactly one record");
             foreach (var (at, row) in Rows(table, rows))
             {
-                at.Expect(row.StartValue > 0 && row.StartValue <= row.MaxValue, "a life begins outside of its limits");
-                at.Formula(row.Expressions, rate => rate < 0, "it never falls, or not by a number", low: 30);
-                at.Formula(row.Expressions, rate => rate is not 0 and < 10, "at the bottom it stands still, or makes up for everything");
+                at.Expect(row.StartValue > 0 && row.StartValue <= row.MaxValue, "StartValue must be above 0 and at most MaxValue");
+                at.Formula(row.Expressions, rate => rate < 0, "the monthly change must be below 0", low: 30);
+                at.Formula(row.Expressions, rate => rate is not 0 and < 10, "the monthly change must not be 0, nor 10 or more");
             }
         }
 
@@ -178,7 +182,7 @@ public sealed partial class DataCheck
             foreach (var penalty in row.Penalties)
                 at.Expect(
                     penalty.Penalty >= 1 && CanBeHad(new() { Type = penalty.Type, Value = penalty.Level }, new()),
-                    $"{penalty.Type} {penalty.Level} is no fair demand");
+                    $"{penalty.Type} {penalty.Level} must exist, and its Penalty must be 1 or more");
         }
 
         foreach (var kind in Enum.GetValues<PropertyType>().Except([PropertyType.None, PropertyType.Unknown]))

@@ -19,7 +19,7 @@ public sealed partial class DataCheck
             at.Expect(
                 depths.Select(entry => int.Parse(entry[0])) is var steps
                     && steps.SequenceEqual(steps.Where(depth => depth > 1).Distinct().Order()),
-                "depths must grow, from 2 on");
+                "the depths in DepthRewards must be 2 or more, in ascending order");
             Rewards(at, depths.Select(entry => new SimpleRewardPrototype { Type = entry[1], Value = entry[2] }));
         }
 
@@ -29,7 +29,7 @@ public sealed partial class DataCheck
             at.Class("DigEventTaskProgressManager", task.Task);
             at.Expect(
                 task.TargetsAndRewards.Count > 0 && task.TargetsAndRewards.All(stage => stage is { Type: > 0, Value: > 0 }),
-                "a stage asks or pays nothing");
+                "the target and the reward of each stage must be above 0");
         }
 
         foreach (var (at, lot) in Rows("DigEventShop", _data.DigEvent.ShopRepository.List))
@@ -38,8 +38,8 @@ public sealed partial class DataCheck
             Rewards(at, lot.Rewards);
             at.Expect(
                 lot is { Type: "Offer" or "Lot" or "Ads", Tab: "Fish" or "Pearl", Rewards.Count: > 0, Limit: > 0 },
-                "it can't be shown or sold");
-            at.Expect(lot.Type != "Lot" || lot.Cost > 0, "it costs nothing");
+                "its Type, Tab, Rewards or Limit isn't valid");
+            at.Expect(lot.Type != "Lot" || lot.Cost > 0, "Cost must be above 0");
             if (lot.Type == "Offer")
                 Sold(at, lot.OfferIapId, lot.Rewards);
         }
@@ -57,7 +57,7 @@ public sealed partial class DataCheck
             {
                 at.Expect(
                     int.TryParse(cell, out var code) && (code == 0 || known.Exists(item => item.Id == code / 1000)),
-                    $"{where}: nobody knows what \"{cell}\" is");
+                    $"{where}: \"{cell}\" is no valid cell");
             }
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class DataCheck
     {
         if (!DigEventWindowService.CanBuild(ground, chests))
         {
-            at.Expect(false, "there is no ground, or nothing to put into its chests");
+            at.Expect(false, "Level is empty, or it has chests and ChestReward is empty");
             return;
         }
 
@@ -82,7 +82,7 @@ public sealed partial class DataCheck
         var price = Enumerable.Range(0, DigEventWindowService.Cols).Min(col => ground.Sum(row => KnivesFor(row[col])));
         var free = _data.GeneralSettings.DigEventKnifeCount
             + _data.DigEvent.TasksRepository.List.SelectMany(task => task.TargetsAndRewards).Sum(stage => stage.Value);
-        at.Expect(price <= free, $"the bottom is {price} knives away, and a period hands out {free}");
+        at.Expect(price <= free, $"a player needs {price} knives to reach the bottom, but gets only {free} in a period");
 
         static int KnivesFor(int code) => (code / 1000) switch { DigCodes.Empty or DigCodes.Chest => 0, DigCodes.HardRock => 2, _ => 1 };
     }

@@ -18,7 +18,7 @@ public sealed partial class DataCheck
 
         foreach (var (at, level) in Rows("Gym", _data.Gym.List))
         {
-            at.Expect(level.Points > 0 && level.Points1 > 0 && level.Timer1 > 0, "nobody gets past it");
+            at.Expect(level.Points > 0 && level.Points1 > 0 && level.Timer1 > 0, "Points, Points1 and Timer1 must be above 0");
             at.Texts($"{level.ID.Replace('_', '.')}.title");
         }
 
@@ -27,14 +27,14 @@ public sealed partial class DataCheck
         {
             at.Texts(deposit.Title);
             at.Pictures(deposit.Key);
-            at.Expect(deposit is { SecondsInterval: > 0, Rate: > 0 }, "it pays nothing");
+            at.Expect(deposit is { SecondsInterval: > 0, Rate: > 0 }, "SecondsInterval and Rate must be above 0");
         }
 
         foreach (var (at, bonus) in Rows("PremiumModifiers", _data.PremiumModifierSettings.List))
         {
             at.Texts(bonus.Name, bonus.Description);
             at.Pictures(bonus.Key);
-            at.Expect(bonus.Multiplier > 0, "it takes instead of giving");
+            at.Expect(bonus.Multiplier > 0, "Multiplier must be above 0");
         }
     }
 
@@ -48,7 +48,7 @@ public sealed partial class DataCheck
             at.Expect(
                 firm.Stars.Count >= s.BusinessMaxStars && firm.StarsIncomeCoef.Count > s.BusinessMaxStars,
                 "a star has no price or pays nothing");
-            at.Expect(firm is { CycleDays: > 0, Income: > 0 }, "it earns nothing");
+            at.Expect(firm is { CycleDays: > 0, Income: > 0 }, "CycleDays and Income must be above 0");
         }
 
         CheckSteps("Businesses", _data.Business.Prototypes.List.Select(firm => firm.Level));
@@ -56,7 +56,7 @@ public sealed partial class DataCheck
         new Place(this, "Businesses", "categories").Expect(
             chapters.SequenceEqual(chapters.Order())
                 && chapters.Skip(1).All(chapter => _data.Garage.Repository.List.Any(car => car.WorkCategory == chapter - 1)),
-            "a category is opened by no car");
+            "the categories must be in order, and each must have a car that opens it");
 
         foreach (var (at, manager) in Rows("BusinessManagers", _data.Business.Managers))
         {
@@ -69,7 +69,7 @@ public sealed partial class DataCheck
         foreach (var role in Enum.GetValues<BusinessManagerType>())
             new Place(this, "BusinessManagers", $"{role}").Expect(
                 _data.Business.Managers.Any(manager => manager.Type == role),
-                "nobody has this role");
+                "no manager has this role");
         Need(
             _data.Business.Managers.Any(manager => manager.ID == s.TimedRewardManagerId), "TimedRewardManagerId",
             "there is no such manager");
@@ -84,10 +84,12 @@ public sealed partial class DataCheck
             at.Pictures(card.Icon, card.Category + "On", card.Category + "Off");
             at.Expect(s.CollectionsRewardTimeoutSec.ContainsKey(card.Category), $"CollectionsRewardTimeoutSec has no \"{card.Category}\"");
             var steps = Math.Max(card.CardsToUpgrade.Count, card.MoneyToUpgrade.Count);
-            at.Expect(steps is > 0 and <= 3 && card.ProfitList.Count == steps + 1, "its stars and what they pay don't fit");
+            at.Expect(
+                steps is > 0 and <= 3 && card.ProfitList.Count == steps + 1,
+                "it needs one to three upgrades, and one more value in ProfitList");
             at.Expect(
                 card.MoneyToUpgrade.Count > 0 || _data.Collection.CardsToDrop.Any(bag => bag.CardIds.Contains(card.ID)),
-                "it lies in no bag");
+                "no record of CardsDropLogic contains it");
         }
 
         foreach (var (at, bag) in Rows("CardsDropLogic", _data.Collection.CardsToDrop))
@@ -97,12 +99,12 @@ public sealed partial class DataCheck
         }
 
         foreach (var bag in s.CardDropLogic.Distinct())
-            Need(_data.Collection.CardsToDrop.Any(row => row.ID == $"{bag}"), "CardDropLogic", $"there is no bag {bag}");
+            Need(_data.Collection.CardsToDrop.Any(row => row.ID == $"{bag}"), "CardDropLogic", $"CardsDropLogic has no record {bag}");
         foreach (var (at, pack) in Rows("StickerPacks", _data.StickerPacks.Map.Values))
         {
             at.Texts(pack.Description);
             at.Pictures(pack.Icon);
-            at.Expect(pack.CardsCount > 0, "it is empty");
+            at.Expect(pack.CardsCount > 0, "CardsCount must be above 0");
         }
     }
 
@@ -112,7 +114,9 @@ public sealed partial class DataCheck
         {
             var answers = question.Answers.Split(';');
             at.Texts([question.Question, .. answers]);
-            at.Expect(answers.Length <= 6 && question.CorrectAnswer >= -1 && question.CorrectAnswer < answers.Length, "no answer is right");
+            at.Expect(
+                answers.Length <= 6 && question.CorrectAnswer >= -1 && question.CorrectAnswer < answers.Length,
+                "there are more than six answers, or CorrectAnswer is none of them");
         }
 
         foreach (var (at, board) in Rows("DigGame", _data.DigMiniGame.Repository.List))
@@ -125,7 +129,7 @@ public sealed partial class DataCheck
                 .ToList();
             at.Expect(
                 cells.All(cell => cell is [var x, var y] && x >= 0 && x < board.SizeX && y >= 0 && y < board.SizeY),
-                "something lies outside of the board");
+                "a find lies outside the board");
             at.Expect(cells.DistinctBy(cell => (cell[0], cell[1])).Count() == cells.Count, "two finds lie in one cell");
         }
 
@@ -139,13 +143,13 @@ public sealed partial class DataCheck
     private void CheckSlots(SlotsConfig config)
     {
         var at = new Place(this, "SlotsConfig", "symbols");
-        at.Expect(config.Multipliers.Length > 0, "there is nothing to bet");
+        at.Expect(config.Multipliers.Length > 0, "Multipliers must not be empty");
         at.Pictures(config.SlotsData.Select(symbol => symbol.Sprite));
         foreach (var roll in config.Rolls.Concat(config.AdRolls))
             at.Expect(
                 roll.ResultValues.All(id => config.SlotsData.Any(symbol => symbol.ID == id)),
-                $"{roll.ID} shows a symbol that isn't there");
+                $"{roll.ID} contains an unknown symbol");
         var back = config.Rolls.Sum(roll => roll.RollWeight * roll.Multiplier) / config.Rolls.Sum(roll => roll.RollWeight);
-        at.Expect(back is > 0.7 and < 1, $"it gives {back:P0} back");
+        at.Expect(back is > 0.7 and < 1, $"the slots pay back {back:P0} of the stakes instead of 70 to 100%");
     }
 }

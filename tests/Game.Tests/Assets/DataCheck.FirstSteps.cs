@@ -38,7 +38,9 @@ public sealed partial class DataCheck
         owned[type] = level;
         var nextClothes = Price(PropertyType.Clothes, owned.GetValueOrDefault(PropertyType.Clothes) + 1);
         var temptation = Math.Min(nextClothes, Price(PropertyType.Home, 3));
-        at.Expect(money - price < temptation, $"with {money} coins one can buy something else for {temptation}, and then never this");
+        at.Expect(
+            money - price < temptation,
+            $"a player with {money} coins can buy something else for {temptation}, and then never afford this");
         return price;
     }
 

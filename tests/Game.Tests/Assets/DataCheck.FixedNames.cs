@@ -23,7 +23,9 @@ public sealed partial class DataCheck
         foreach (var sound in _sounds.Sounds)
         {
             new Place(this, SoundAssetReferences.FILE_NAME, sound.Key)
-                .Expect(sound.Clips.All(clip => clip.StartsWith(sound.Key, StringComparison.Ordinal)), "it borrows another's sound");
+                .Expect(
+                    sound.Clips.All(clip => clip.StartsWith(sound.Key, StringComparison.Ordinal)),
+                    "the names of its clips must begin with its key");
         }
 
         var music = _data.Music.Config!;

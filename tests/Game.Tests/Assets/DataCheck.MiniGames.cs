@@ -9,7 +9,9 @@ public sealed partial class DataCheck
         var window = _world.Views.Create(nameof(DigGameWindowView)).Get<DigGameWindowView>()!;
         var drawn = window.Object.GetAllInChildren<CrystalSprite>(includeInactive: true).Select(find => find.Id).ToHashSet();
         var levels = _data.DigMiniGame.Repository.List;
-        new Place(this, "DigGame", "levels").Expect(window.LevelItemViews.Count == levels.Count, "the window has not one chest for each");
+        new Place(this, "DigGame", "levels").Expect(
+            window.LevelItemViews.Count == levels.Count,
+            "DigGameWindowView must have exactly one chest for each level");
         foreach (var (at, level) in Rows("DigGame", levels))
         {
             var shown = window.GoalPanels.Find(panel => panel.Id == level.Key)?.Keys.Select(find => (find.Id, find.Key));
@@ -48,7 +50,9 @@ public sealed partial class DataCheck
             if (story.Actions.Find(answer => answer.SubGame.IsValid()) is not { SubGame: var game })
                 continue;
             var own = PictureKeys.AddressOf($"{story.ID}.game");
-            at.Expect(places.Add(_world.Sprites.Has(own) ? own : usual[game]), "its game is played where that of another story is");
+            at.Expect(
+                places.Add(_world.Sprites.Has(own) ? own : usual[game]),
+                "its game is played in the same place as that of another story");
         }
     }
 

@@ -46,7 +46,7 @@ public sealed partial class DataCheck
         {
             Need(triggers.Contains(trigger), "FeatureSetup", $"there is no trigger \"{trigger}\"");
             foreach (var door in DoorTriggers.Where(door => door.Value.ID == trigger && OpenedBy(door.Key) != int.MaxValue))
-                Need(level > OpenedBy(door.Key), "FeatureSetup", $"{trigger} fires before its door opens, and nobody sees it open");
+                Need(level > OpenedBy(door.Key), "FeatureSetup", $"{trigger} fires before its door opens, so the opening isn't shown");
         }
 
         foreach (var door in DoorTriggers.Keys.Except(["CrossPromo"]))
@@ -60,7 +60,7 @@ public sealed partial class DataCheck
             at.Class(nameof(IReward), reward.Type);
             at.Expect(
                 IsGood(reward.Type, $"{reward.Value}") && CanBeMade(reward),
-                $"{reward.Type} can't do anything with \"{reward.Value}\"");
+                $"\"{reward.Value}\" is no valid value for {reward.Type}");
         }
     }
 

@@ -69,25 +69,27 @@ public sealed partial class DataCheck
         var s = _data.GeneralSettings;
         Need(s.FeatureSetup is not null, "FeatureSetup", "no service can be created without it");
         Need(s.reanimation_value is not null, "reanimation_value", "the last chance of a life needs it");
-        Need(s.LifetimeLowHealthMonthModifier == 2, "LifetimeLowHealthMonthModifier", "who collapses reads that a month costs him three");
+        Need(
+            s.LifetimeLowHealthMonthModifier == 2, "LifetimeLowHealthMonthModifier",
+            "must be 2, since texts say that a month with low health costs two more months of life");
         Need(s.Cashback is not null, "Cashback", "every payment asks the bank for it");
         Need(s.Megabonus is not null, "Megabonus", "the bonus needs it");
         Need(s.DayInSecond > 0, "DayInSecond", "a day would pass ten times a second");
         Need(
             s.MinimalSalaryReward <= s.MaximalSalaryReward && s.MaximalSalaryReward >= 100, "MaximalSalaryReward",
-            "rewards have no room between their limits");
+            "must be 100 or more, and not below MinimalSalaryReward");
         Need(s.money_gun_k.Length > 1, "money_gun_k", "the money gun needs two numbers");
-        Need(s.StartAge > 0 && s.MaxAge > s.StartAge, "MaxAge", "nobody would live");
-        Need(s.languages.Count > 0, "languages", "the game speaks no language");
+        Need(s.StartAge > 0 && s.MaxAge > s.StartAge, "MaxAge", "must be above StartAge, which must be above 0");
+        Need(s.languages.Count > 0, "languages", "there must be at least one language");
         var names = ReadTable<LocalizationStringData>(PrototypePaths.LocalizationBasicFile).First(row => row.id == "ui.locale.title");
         foreach (var (name, code) in s.languages)
             Need(
                 names.GetString(new(code)) == name, "languages",
-                $"\"{name}\" is not what {code} calls itself in ui.locale.title, so it is never marked as chosen");
+                $"\"{name}\" isn't the text of ui.locale.title in {code}, so it would never be marked as chosen");
         Need(s.BusinessMaxStars is > 0 and <= 6, "BusinessMaxStars", "the market shows one to six stars");
         Need(
             s.MaxConsecutiveEventsToShow > 0 && s.DelayBetweenEventPacks > 0, "MaxConsecutiveEventsToShow",
-            "stories would never come, or never stop");
+            "must be above 0, and so must DelayBetweenEventPacks");
         Need(s.InterstitialAdUnits.Count > 0 && s.RewardedAdUnits.Count > 0, "RewardedAdUnits", "no advert would ever load");
         foreach (var look in _world.Resources.Config<UiToolsServiceConfig>("UiToolsServiceConfig")!.Sprites)
             Need(_world.Views.Theme.Panels.Has(look.Sprite), look.Name, $"the theme has no panel \"{look.Sprite}\"");
@@ -108,13 +110,13 @@ public sealed partial class DataCheck
             foreach (var name in known.Except(written))
                 Need(false, name, "the setting is missing");
             foreach (var name in written.Except(known))
-                Need(false, name, "nobody reads it");
+                Need(false, name, "the game has no such setting");
             return;
         }
 
         if (!Tables.TryGetValue(table, out var type))
         {
-            new Place(this, table, "file").Expect(false, "nobody reads it");
+            new Place(this, table, "file").Expect(false, "the game has no such table");
             return;
         }
 

@@ -28,7 +28,7 @@ public sealed partial class DataCheck
         var goals = _data.GoalPrototype.List;
         new Place(this, "Goals", "first nine").Expect(
             goals.Take(9).Select(goal => goal.ID).SequenceEqual(TutorialGoals),
-            "the first-time tutorial waits for others");
+            "they must be the goals that the first-time tutorial waits for");
         foreach (var (at, goal) in Rows("Goals", goals))
         {
             at.Texts(goal.Title);
@@ -36,9 +36,9 @@ public sealed partial class DataCheck
             Rewards(at, goal.OnStart);
             at.Expect(
                 !goal.Rewards.Any(reward => reward.Type is "TicketReward" or "StarReward"),
-                "goals pay tickets and stars out as money");
-            at.Expect(goal.Category is CategoryType.Simple, "nobody could claim it");
-            at.Expect(goal.Conditions.Count == 1, "it asks for nothing, and the chain ends here");
+                "tickets and stars can't be rewards, since goals pay them out as money");
+            at.Expect(goal.Category is CategoryType.Simple, "Category must be Simple, or the goal can't be claimed");
+            at.Expect(goal.Conditions.Count == 1, "it must have exactly one condition");
             foreach (var condition in goal.Conditions)
             {
                 at.Class("BaseGoalProgressManager", condition.Type);
@@ -63,7 +63,7 @@ public sealed partial class DataCheck
             at.Expect(
                 int.TryParse(row.Task.Split(':')[^1], CultureInfo.InvariantCulture, out var target) && target > 0
                     && row.FromLevel <= row.UntilLevel,
-                "it can't be done");
+                "its target must be above 0, and FromLevel not above UntilLevel");
         }
 
         foreach (var (at, row) in Rows("DailyTasksRewards", _data.DailyTasks.Rewards))
@@ -71,7 +71,7 @@ public sealed partial class DataCheck
             Rewards(at, row.Rewards);
             at.Expect(
                 _data.Work.Repository.List.Where(job => job.Level >= OpenedBy("DailyTasks")).All(job => ScoreAt(job.Level) >= row.Score),
-                "some job offers too few tasks to get there");
+                "in some jobs, all daily tasks together give fewer points than it needs");
         }
 
         foreach (var (at, row) in Rows("DailyReward", _data.DailyReward.DailyRewardPrototype.List))
@@ -90,7 +90,9 @@ public sealed partial class DataCheck
         {
             at.Texts(row.Key, row.Name, row.Description);
             Rewards(at, row.Rewards);
-            at.Expect(row.Targets.Exists(target => target.Type == nameof(ChallengeWorkTargetPrototype)), "it is won as soon as it begins");
+            at.Expect(
+                row.Targets.Exists(target => target.Type == nameof(ChallengeWorkTargetPrototype)),
+                "without a job as its target, it is won as soon as it begins");
         }
 
         foreach (var (at, row) in Rows("Achievements", _data.Achievements.List))
@@ -140,7 +142,7 @@ public sealed partial class DataCheck
             Rewards(at, row.FreeRewards.Concat(row.PremiumRewards));
             at.Pictures(row.FreeIcon, row.PremIcon);
             at.Texts(new[] { row.FreeDescription, row.PremDescription }.Where(key => key.Length > 0));
-            at.Expect(row is { FreeRewards.Count: > 0, PremiumRewards.Count: > 0 }, "a track pays nothing");
+            at.Expect(row is { FreeRewards.Count: > 0, PremiumRewards.Count: > 0 }, "it must have free and premium rewards");
         }
 
         var stars = _data.GoalPrototype.List.Sum(goal => goal.Stars);
@@ -160,7 +162,7 @@ public sealed partial class DataCheck
             foreach (var id in ids.Split(' '))
                 new Place(this, $"{kind}", id).Expect(
                     _data.Environments.GetBy(kind, id) is not null,
-                    "the game asks for this id");
+                    "the game needs a thing with this id");
         }
 
         new Place(this, "Works", "1_2").Expect(_data.Work.Repository.Data.ContainsKey("1_2"), "a new life begins with this job");
@@ -174,8 +176,8 @@ public sealed partial class DataCheck
             at.Texts(story.ID);
             Speech(at, story.RightCharacterSpeech);
             var shown = story.Actions.Take(3).Count(answer => answer.Enabled);
-            at.Expect(shown > 1, "there is nothing to choose");
-            at.Expect(story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 }), "who has no money has no answer");
+            at.Expect(shown > 1, "it must have at least two visible answers");
+            at.Expect(story.Actions.Exists(answer => answer is { Enabled: true, Money: >= 0 }), "one answer must cost no money");
             foreach (var answer in story.Actions)
             {
                 at.Texts(answer.Id, answer.ResultId);
@@ -184,7 +186,9 @@ public sealed partial class DataCheck
                 at.Expect(
                     answer.SubGame is "" or "fight" or "slider" or "slider2" or "slider3" or "flapper",
                     $"there is no game \"{answer.SubGame}\"");
-                at.Expect(answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction), "who loses a game, and only he, needs a result");
+                at.Expect(
+                    answer.SubGame.IsValid() == IsHidden(answer.SubGameFailAction),
+                    "SubGameFailAction must be a hidden answer if there is a game, and must not be set otherwise");
             }
 
             foreach (var trigger in story.Conditions.SelectMany(condition => condition.Triggers ?? []).Select(id => id.TrimStart('!')))
@@ -200,7 +204,7 @@ public sealed partial class DataCheck
             at.Expect(
                 !story.Manual || story.Repeatable || _data.Work.Repository.List.Any(job => job.RunStory == story.ID)
                     || _data.StuckTriggerPrototype.List.Any(help => help.ActivateEvent == story.ID),
-                "nobody calls it");
+                "neither a job nor StuckTriggers starts this manual story");
             at.Expect(
                 story.RunStoryInTheEnd.Length == 0 || _data.StoryEventPrototype.Data.ContainsKey(story.RunStoryInTheEnd),
                 "the story after it is missing");
@@ -210,7 +214,7 @@ public sealed partial class DataCheck
 
         new Place(this, "StoryEvents", "action_event_breaking_up").Expect(
             _data.StoryEventPrototype.Data.ContainsKey("action_event_breaking_up"),
-            "a couple in trouble needs it");
+            "the game starts this story when a couple may separate");
         CheckHelps();
         CheckTutorials();
     }
@@ -237,7 +241,8 @@ public sealed partial class DataCheck
 
             at.Expect(
                 _data.StoryEventPrototype.Data.TryGetValue(help.ActivateEvent, out var story)
-                && (story.Repeatable || story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}"))),
+                && (story.Repeatable
+                    || story.Actions.TrueForAll(answer => answer.RewardsStr.Split(';').Contains($"StuckTriggerDisable:{help.ID}"))),
                 "its story is missing, or has an answer that doesn't end the help");
         }
     }
@@ -252,7 +257,7 @@ public sealed partial class DataCheck
         var care = goals.FindIndex(goal => goal.Conditions[0].Type is nameof(HealthCount) or nameof(JoyCount));
         new Place(this, "Goals", goals[care].ID).Expect(
             goals.Take(care).Any(goal => goal.Conditions[0] is { Type: nameof(ApplyWork), Value: var job } && $"{job}".ToInt() > lesson),
-            "it asks to fill a bar that is full");
+            "a promotion must come before it, or health and joy are still full");
     }
 
     /// <summary>
@@ -301,7 +306,7 @@ public sealed partial class DataCheck
                 if (step.WaitViewReady is not { } page || _world.Views.Has(page.Name))
                     step.TargetIds.ForEach(id => at.Expect(templates.Contains($"\"{id}\""), $"no view has a TutorialTarget \"{id}\""));
                 at.Texts(new[] { step.BodyText }.Where(key => key.Length > 0));
-                at.Expect(step.HasShadow || !(step.HasBlock || step.HasApplyButton), "it takes the taps of a page that looks awake");
+                at.Expect(step.HasShadow || !(step.HasBlock || step.HasApplyButton), "a step that blocks taps must have a shadow");
             }
         }
     }
@@ -313,7 +318,7 @@ public sealed partial class DataCheck
             at.Pictures(product.Key);
             at.Texts("product." + product.ID);
             Rewards(at, product.Rewards);
-            at.Expect(product is { Price: > 0, Rewards.Count: > 0 }, "one pays and gets nothing, or the other way round");
+            at.Expect(product is { Price: > 0, Rewards.Count: > 0 }, "it must have a Price above 0 and a reward");
         }
 
         var s = _data.GeneralSettings;
@@ -331,13 +336,13 @@ public sealed partial class DataCheck
         foreach (var part in new[] { "None", "Money", "Tickets", "TimeControl", "LifeTime" })
             new Place(this, "IapShop", part).Expect(
                 _data.IapShop.Items.Any(row => $"{row.LotType}" == part),
-                "the shop is opened at this part, and it isn't there");
+                "the game opens the shop at this part, but the shop has none");
         foreach (var (at, offer) in Rows("IapOffersNew", _data.IapOffersNew.Map.Values))
         {
             at.Texts(offer.Title, offer.Description);
             at.Pictures(offer.Icon);
             at.Expect(offer.FitsItsWindow, "its rewards don't fit its window");
-            at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "it sells nothing, or is over at once");
+            at.Expect(offer.ContainsList.Count > 0 && offer.Duration > 0, "ContainsList must not be empty, and Duration must be above 0");
             at.Expect(
                 offer.Contains.ToVList(word => Enum.TryParse(word, true, out IapOfferContainType _)).TrueForAll(isKnown => isKnown),
                 "it contains something unknown");
@@ -371,7 +376,7 @@ public sealed partial class DataCheck
             if (offer.Iap.Length > 0)
                 Sold(at, offer.Iap, [new() { Type = nameof(IncomeOfferReward), Value = offer.ID }]);
             else
-                at.Expect(offer.SoftCost > offer.Income, "it pays for itself at once");
+                at.Expect(offer.SoftCost > offer.Income, "SoftCost must be above Income");
         }
     }
 

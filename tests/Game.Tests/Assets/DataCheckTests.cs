@@ -10,7 +10,7 @@ public class DataCheckTests
     public void The_data_check_finds_misspelt_columns_and_dangerous_settings() => Finds(
         ("Works", "\"Monthly\": 145", "\"Monthy\": 145", "Works, 1_5: Could not find member 'Monthy'"),
         ("Garage", "\"car_3\", \"WorkC", "\"car_2\", \"WorkC", "Garage, \"car_2\": 2 records have this id"),
-        ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "GeneralSettings, Cashbag: nobody reads it"),
+        ("GeneralSettings", "\"Id\": \"Cashback\"", "\"Id\": \"Cashbag\"", "GeneralSettings, Cashbag: the game has no such setting"),
         ("GeneralSettings", "\"Id\": \"DayInSecond\", \"Value\": 1", "\"Id\": \"DayInSecond\", \"Value\": 0",
             "GeneralSettings, DayInSecond: a day would pass"));
 

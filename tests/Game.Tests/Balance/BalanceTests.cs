@@ -8,8 +8,8 @@ public sealed class BalanceTests
     private static readonly Promise[] Promises =
     [
         new("careless", "leaves the filling station within 20 minutes", diary => Reaches(diary, WorkCategory.Workshop, 20)),
-        new("careless", "gets half the way up all the same", diary => Reaches(diary, WorkCategory.Consulting, 300)),
-        new("careless", "pays with years of his life", diary => diary.Age is >= 45 and < 67),
+        new("careless", "has reached the consulting chapter after five hours", diary => Reaches(diary, WorkCategory.Consulting, 300)),
+        new("careless", "dies between 45 and 67", diary => diary.Age is >= 45 and < 67),
         new("normal", "leaves the filling station within 10 minutes", diary => Reaches(diary, WorkCategory.Workshop, 10)),
         new("normal", "has reached the fifth chapter after an hour", diary => Reaches(diary, WorkCategory.Auditing, 60)),
         new("normal", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 300)),
@@ -17,14 +17,14 @@ public sealed class BalanceTests
         // Some answers to stories shorten the life, and so do months of illness.
         new("normal", "lives to 70, or nearly", diary => diary.Age >= 67),
         new("normal", "plays a life in four to six hours", diary => diary.Length is > 4 * 3600 and < 6 * 3600),
-        new("normal", "is never bored in the first minutes", diary => diary.LongestQuiet < 120),
+        new("normal", "has something to do every two minutes in the first quarter of an hour", diary => diary.LongestQuiet < 120),
         new("normal", "runs businesses", diary => Did(diary, "a star for business_20")),
-        new("normal", "is paid by his cards", diary => Did(diary, "what Watches pay")),
-        new("normal", "climbs the battle pass", diary => Did(diary, "the gift of pass_10")),
-        new("eager", "gets at least as far", diary => Reaches(diary, WorkCategory.Boss, 280)),
+        new("normal", "earns money with cards", diary => Did(diary, "what Watches pay")),
+        new("normal", "reaches the tenth level of the battle pass", diary => Did(diary, "the gift of pass_10")),
+        new("eager", "runs the toast company before the end", diary => Reaches(diary, WorkCategory.Boss, 280)),
         new("eager", "is in danger for a year of his life at most", IsHardlyInDanger),
-        new("second life", "takes little more than half the time to the fifth chapter", diary => Reaches(diary, WorkCategory.Auditing, 35)),
-        new("second life", "passes in half the time", diary => diary.Length < 3 * 3600),
+        new("second life", "has reached the fifth chapter after 35 minutes", diary => Reaches(diary, WorkCategory.Auditing, 35)),
+        new("second life", "plays the life in less than three hours", diary => diary.Length < 3 * 3600),
     ];
 
     [Fact]

@@ -40,7 +40,7 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
     public IEnumerable<Verdict> Judge(string who) =>
     [
         Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 20),
-        Verdict.AtMost("months until both are above 30 again", MonthsToClimbOut, 24),
-        Verdict.AtMost("further rescues meanwhile", Relapses, 0),
+        Verdict.AtMost($"months from the rescue until health and joy of {who} are both above 30", MonthsToClimbOut, 24),
+        Verdict.AtMost($"further rescues of {who} in the {WatchedMonths} months after the first", Relapses, 0),
     ];
 }

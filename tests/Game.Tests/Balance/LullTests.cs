@@ -27,10 +27,14 @@ public sealed class LullTests
         var (careers, years) = (lives.Select(life => life.First).ToList(), lives.Select(life => life.NextYear).ToList());
         Verdict[] verdicts =
         [
-            Verdict.AtMost("% of a career pass in waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 8),
-            Verdict.AtMost("seconds is the longest time without any of them, in four careers", careers.Max(Longest), 200),
-            Verdict.AtMost("seconds in the first year of the next life", years.Max(Longest), LongestRest),
-            Verdict.AtMost("seconds until somebody visits the next one", years.Max(UntilVisit), 60),
+            Verdict.AtMost("% of a career: waiting for a visit, a goal, a promotion or something to buy", careers.Average(Waiting), 8),
+            Verdict.AtMost(
+                $"seconds without a visit, a goal, a promotion or something to buy (longest in {Seeds.Length} careers)",
+                careers.Max(Longest), 200),
+            Verdict.AtMost(
+                "seconds without a visit, a goal, a promotion or something to buy in the first year of a second life",
+                years.Max(Longest), LongestRest),
+            Verdict.AtMost("seconds until the first visit in a second life", years.Max(UntilVisit), 60),
         ];
         var chapters = careers.SelectMany(life => life.Lulls).GroupBy(lull => lull.Chapter).OrderBy(chapter => chapter.Key);
         var lulls = careers.Concat(years).SelectMany(life => life.Lulls).OrderByDescending(lull => lull.Seconds).Take(Listed);
@@ -47,8 +51,8 @@ public sealed class LullTests
     {
         var (all, late) = (chapter.Sum(lull => lull.Seconds), chapter.Sum(lull => Math.Max(0, lull.Seconds - Pause)));
         var visits = chapter.Count(lull => lull.End.Contains(Answer, StringComparison.Ordinal));
-        return $"  {late / all,4:P0} of the time in {chapter.Key} go beyond {Pause} s, the longest is {chapter.Max(lull => lull.Seconds):0} s; "
-            + $"{visits / Seeds.Length} visits";
+        return $"  {late / all,4:P0} of the time in {chapter.Key} go beyond {Pause} s, "
+            + $"the longest is {chapter.Max(lull => lull.Seconds):0} s; {visits / Seeds.Length} visits";
     }
 
     private static double Longest(Diary life) => life.Lulls.Max(lull => lull.Seconds);

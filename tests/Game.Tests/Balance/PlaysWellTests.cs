@@ -81,24 +81,28 @@ public sealed class PlaysWellTests
     private IEnumerable<Verdict> FirstHour() =>
     [
         Verdict.AtMost(
-            $"seconds without a new door, chapter, business, car or home (normal, {normal.Length} lives)",
+            $"seconds without a new door, chapter, business, car or home in the first hour (average of {normal.Length} normal lives)",
             normal.Average(life => life.LongestWithoutNews), 300),
-        Verdict.AtMost("seconds without something worth doing in any of them", normal.Max(life => life.LongestWait), 59),
+        Verdict.AtMost(
+            $"seconds without something worth doing in the first hour (longest in {normal.Length} normal lives)",
+            normal.Max(life => life.LongestWait), 59),
     ];
 
     private IEnumerable<Verdict> Money() =>
     [
         Verdict.AtLeast(
-            $"% of the promotions wait two weeks or more for money (normal, {normal.Length} lives)",
+            $"% of the promotions wait two weeks or more for money (average of {normal.Length} normal lives)",
             100 * normal.Average(life => life.HeldByMoney), 28),
         Verdict.AtMost(
-            "seconds before the fourth chapter is the longest of these waits, the same in all of them",
+            $"seconds of waiting for money in the worst job before the fourth chapter (average of {normal.Length} normal lives)",
             Enumerable.Range(1, ThirdChapter).Max(job => normal.Average(life => life.ShortDays.GetValueOrDefault(job))), 110),
-        Verdict.AtMost("months is the longest of these waits in such a life", normal.Average(life => life.ShortDays.Values.Max()) / 30, 10),
-        Verdict.AtLeast("% later at the town hall: who runs no businesses", Delay(Employee), 25),
-        Verdict.AtLeast("% later: who keeps his money for cars and homes, and buys no side income", Delay(Saver), 3),
-        Verdict.AtLeast("% later: who puts the dearest care before everything else", Delay(Pampered), 10),
-        Verdict.AtLeast("% later: who never pays for care", Delay(Thrifty), 10),
+        Verdict.AtMost(
+            $"months of waiting for money in the worst job of a life (average of {normal.Length} normal lives)",
+            normal.Average(life => life.ShortDays.Values.Max()) / 30, 10),
+        Verdict.AtLeast("% more time to reach the town hall: a player who runs no businesses", Delay(Employee), 25),
+        Verdict.AtLeast("% more time to reach the town hall: a player who buys no side incomes", Delay(Saver), 3),
+        Verdict.AtLeast("% more time to reach the town hall: a player who always takes the dearest care", Delay(Pampered), 10),
+        Verdict.AtLeast("% more time to reach the town hall: a player who never pays for care", Delay(Thrifty), 10),
     ];
 
     private IEnumerable<Verdict> HealthAndJoy() =>
@@ -107,38 +111,43 @@ public sealed class PlaysWellTests
         .. Collapse.From(50, Patient).Judge("a rich man of 50"),
         .. lives[Normal].Ledger.Chapters.Skip(1).Select(
             chapter => Verdict.Within(
-                $"% of what he earns go into care in chapter {(int)chapter} (normal, {normal.Length} lives)",
+                $"% of the income: care in chapter {(int)chapter} (average of {normal.Length} normal lives)",
                 100 * normal.Average(life => life.Ledger.CareShare(chapter)), 12, 25)),
         Verdict.AtLeast(
-            "% of what he earns is the least that care costs in any of the chapters 2 to 6, for who always takes the cheapest",
+            "% of the income: care in the cheapest of chapters 2 to 6, of a player who always takes the cheapest treat",
             100 * lives[Patient].Ledger.Chapters.Skip(1).Take(5).Min(lives[Patient].Ledger.CareShare), 5),
         Verdict.AtMost(
-            "treats are taken at ten of his visits to the shop for health or joy",
+            "treats taken in ten visits to the shop for health or joy, by a player who always takes the cheapest",
             10 * lives[Patient].CareVisits.Average(visit => visit.Taken), 20),
         Verdict.Within(
-            "treats can be had at ten such visits", 10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 50),
+            "treats on offer in ten visits to the shop for health or joy, for a player who always takes the cheapest",
+            10 * lives[Patient].CareVisits.Average(visit => visit.Offered), 20, 50),
         Verdict.AtMost(
-            $"months below 40 in any of them, for health or for joy, from the third chapter on (normal, {normal.Length} lives)",
+            $"months with health below 40, or with joy below 40, from the third chapter on (most in {normal.Length} normal lives)",
             normal.Max(life => life.MonthsDown.Values.Max()), 40),
         Verdict.Within(
-            $"of {careless.Length} who care only below 30, and look every 42 seconds, have to be rescued once or more",
+            $"players rescued at least once, out of {careless.Length} who look every 42 seconds and take care only below 30",
             careless.Count(life => life.Rescues > 0), 1, 9),
-        Verdict.AtMost("rescues in such a life", careless.Average(life => life.Rescues), 8),
-        Verdict.AtLeast("seconds between the first warning and any of these rescues", careless.Min(life => life.ShortestWarning), TwoMonths),
+        Verdict.AtMost($"rescues of a careless player (average of {careless.Length} lives)", careless.Average(life => life.Rescues), 8),
+        Verdict.AtLeast(
+            $"seconds between the first warning and the rescue of a careless player (shortest in {careless.Length} lives)",
+            careless.Min(life => life.ShortestWarning), TwoMonths),
 
         // The employee is left out: without businesses he is fifteen years behind, and at times everything that he can pay for has a
         // cooldown.
         Verdict.AtMost(
-            "rescues of all who pay for their care in time", Everybody.Except([Careless, Thrifty, Employee]).Sum(kind => lives[kind].Rescues), 0),
+            "rescues of all players together who pay for their care in time",
+            Everybody.Except([Careless, Thrifty, Employee]).Sum(kind => lives[kind].Rescues), 0),
     ];
 
     private IEnumerable<Verdict> Career() =>
     [
-        Verdict.AtMost("is his age at the last job, without adverts and purchases", AgeAtTheTop(NoAdverts), 66),
-        Verdict.AtMost("is his age there without breaks, too", AgeAtTheTop(Unaided), 66),
+        Verdict.AtMost("years: the age at the last job, without adverts and purchases", AgeAtTheTop(NoAdverts), 66),
+        Verdict.AtMost("years: the age at the last job, without adverts, purchases and breaks", AgeAtTheTop(Unaided), 66),
         .. Ledger.Pastimes.Select(
             pastime => Verdict.AtMost(
-                $"% of job and businesses from {pastime.Name}, in an average chapter of anybody", HighestShare(pastime.Name), 50)),
+                $"% of the income from job and businesses: {pastime.Name} (average of all chapters, highest of all players)",
+                HighestShare(pastime.Name), 50)),
     ];
 
     private IEnumerable<Verdict> SideWork()
@@ -152,7 +161,7 @@ public sealed class PlaysWellTests
             .. windfalls.SelectMany(one => one.Judge()),
             .. new[] { Normal, Gambler }.Select(
                 kind => Verdict.AtMost(
-                    $"% of all side work is the best of it, in an average chapter ({kind.Name})",
+                    $"% of the income beside the job: its largest source (average of all chapters, {kind.Name} player)",
                     100 * lives[kind].Ledger.ShareOfBestSideWork, 65)),
         ];
     }

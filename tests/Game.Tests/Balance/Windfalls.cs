@@ -54,10 +54,10 @@ internal sealed class Windfalls : IPlayer
     public IEnumerable<Verdict> Judge() =>
     [
         Verdict.AtMost(
-            $"% of a month's pay is the most that anything beside the job pays at once in job {Job}",
+            $"% of a month's pay: the highest single payment from anything beside the job, in job {Job}",
             100 * Paid.Values.Select(paid => paid.Most).DefaultIfEmpty().Max(), 50),
         Verdict.AtMost(
-            "% of what his job pays in half an hour is all of it together, after a day away",
+            $"% of the pay in half an hour: all payments from anything beside the job, after a day away, in job {Job}",
             100 * Paid.Values.Sum(paid => paid.Sum) / (HalfAnHour / Month), 25),
     ];
 

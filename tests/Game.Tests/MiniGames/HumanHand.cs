@@ -17,11 +17,11 @@ internal sealed class HumanHand(World world, int seed)
 
     private readonly Chance _chance = new(seed);
 
-    /// <summary>The seconds by which the player looks ahead of a moving thing. With some seeds he hardly looks ahead.</summary>
+    /// <summary>The seconds by which the player looks ahead of a moving thing. With some seeds, this is very little.</summary>
     private readonly float _foresight = 0.03f + seed % 5 * 0.04f;
     private Vector2 _lastSeen;
 
-    /// <summary>The points that are missing for the wanted sum. If the game asks for no sum, 3, the best cell of the track.</summary>
+    /// <summary>The points that are missing for the wanted sum. If no sum is wanted, this is 3, the best cell of the track.</summary>
     public static int Missing(ScoreTrackView track) => track.Score.Text.Split(' ') switch
     {
         [var a, var sign, var b, "=", var score] => int.Parse(a) + int.Parse(sign + b) - int.Parse(score),

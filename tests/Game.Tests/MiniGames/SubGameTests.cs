@@ -225,7 +225,7 @@ public sealed class SubGameTests : IDisposable
         Assert.InRange(wins, rounds * 0.7, rounds);
     }
 
-    /// <summary>These stories have tracks of their own, which must be about as hard as the usual one.</summary>
+    /// <summary>Some stories have a track of their own, which must be about as hard as the usual one.</summary>
     [Theory]
     [InlineData("story_violin")]
     [InlineData("story_cat_show")]

@@ -123,6 +123,23 @@ public sealed class RelationPlayTests
     }
 
     [Fact]
+    public void A_talk_about_breaking_up_that_still_waits_ends_with_its_life()
+    {
+        using var game = Open();
+        Leave(game);
+        var (robin, dot) = (Robin(game), Dot(game));
+        (robin.MainTag, robin.Joy, dot.MainTag) = ("GirlFriend", 0, "Wife");
+        game.Api.Relation!.UpdateMonth();
+        game.World.Run(2);
+        game.Api.Relation.ReplaceTag(game.Api.Relation.AddRelation("person_juno")!, "Wife");
+        game.Api.Session.LoadingAfterDeath().Forget();
+        game.World.Run(20);
+        Assert.True(game.Context.DynamicData.GameApi.IsGameCycleActive);
+        Assert.False(game.Api.Story.IsShowing);
+        game.End();
+    }
+
+    [Fact]
     public void A_wedding_leads_to_the_story_about_breaking_up_with_the_present_wife()
     {
         using var game = Open();
