@@ -100,7 +100,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("a notice")]
     [InlineData("the shop")]
     [InlineData("the settings")]
-    public void Open_windows_do_not_hide_the_second_chance(string reading)
+    public void Open_windows_do_not_block_the_second_chance(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
