@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A belonging that the hero gets and uses at once. If it has a price, he pays that, so the tables only name free ones.</summary>
+/// <summary>A belonging that the hero uses at once. If it has a price, he pays that.</summary>
 public sealed class EnvironmentReward : RewardBase
 {
     public EnvironmentPropertyPrototype Item { get; private set; } = null!;
