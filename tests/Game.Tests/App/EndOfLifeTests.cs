@@ -111,7 +111,8 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         Data.PlayerInfo.Dead = DeathType.Age;
         WaitFor(TovlinViewType.ReanimationDialogView);
-        game.World.Tap("ReanimationDialogView/CloseButton", 10);
+        game.World.Tap("ReanimationDialogView/GiveUpButton", 10);
+        game.TapWords("Yes");
     }
 
     [Theory]

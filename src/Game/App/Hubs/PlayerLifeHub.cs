@@ -152,9 +152,6 @@ public sealed class PlayerLifeHub : IHub
     {
         var life = Life;
 
-        // A notice that is still open would cover this question.
-        if (_services.ConfirmDialog.IsViewActive)
-            await _services.ConfirmDialog.HideAsync();
         for (var unanswered = 0; unanswered < 2;)
         {
             var frame = Time.Frame;
