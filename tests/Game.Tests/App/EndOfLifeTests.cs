@@ -93,7 +93,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("a notice")]
     [InlineData("the shop")]
     [InlineData("the settings")]
-    public void Open_windows_do_not_hide_the_second_chance(string reading)
+    public void Open_windows_do_not_block_the_second_chance(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
@@ -104,7 +104,8 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         Data.PlayerInfo.Dead = DeathType.Age;
         WaitFor(TovlinViewType.ReanimationDialogView);
-        game.World.Tap("ReanimationDialogView/CloseButton", 10);
+        game.World.Tap("ReanimationDialogView/GiveUpButton", 10);
+        game.TapWords("Yes");
     }
 
     [Theory]

@@ -18,15 +18,15 @@ public sealed class NextLifeTests : IDisposable
         ["Lifecycle."] = "tells how long this sitting lasts",
         ["Statistic.PlayerStatistics.LastActiveTime"] = "is the time of the last save",
         ["Modifiers.Timestamp"] = "is the time of the last save",
-        ["TimeManagement.AvailableTime"] = "is worked out every second",
-        ["MegaBonus."] = "belongs to a feature that nobody has switched on",
+        ["TimeManagement.AvailableTime"] = "is calculated anew every second",
+        ["MegaBonus."] = "belongs to a feature that is switched off",
         ["Ad.AdsDisabled"] = "is decided a moment later",
         ["Cycle.Work"] = "is decided a moment later",
         ["TimedModifiersPanel"] = "waits in whole seconds while a window holds the calendar, and these begin elsewhere",
         ["TutorialComponentRunner"] = "is made a moment later",
-        ["HouseRents.ftue_1"] = "are homes of the opening, which nobody can buy or let",
+        ["HouseRents.ftue_1"] = "are homes of the first-time tutorial, which can't be bought or let",
         ["AchievementNew.Active[29].Ready"] = "counts the deposits of all lives, and looks at them again when one is claimed",
-        ["Health.AdditionalBonus.Relations"] = "is nothing, whether it is written down or not",
+        ["Health.AdditionalBonus.Relations"] = "is 0 in both, but only one of them stores it",
     };
 
     private readonly string folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
@@ -159,7 +159,7 @@ public sealed class NextLifeTests : IDisposable
         services.WorkScreen.Show();
         game.World.Run(1);
         foreach (var type in new[] { PropertyType.Home, PropertyType.Transport })
-            game.Api.UseProperty(data.Environment[type].All[^1].Prototype);
+            game.Api.OnBoughtStarterPack([new() { PropertyType = type, Id = data.Environment[type].All[^1].ID }]);
     }
 
     private static void End(WholeGame game, DeathType end)

@@ -25,7 +25,7 @@ public class ViewTemplateTests
                    let source = Path.GetFileNameWithoutExtension(file)
                    from clip in Clip.ParseAll(File.ReadAllText(file))
                    where !players[source].Any(player => player.CanPlay(clip.Key))
-                   select $"{source}, {clip.Key}: no template has all that it moves";
+                   select $"{source}, {clip.Key}: no template has all objects that the clip moves";
         Findings.AssertNone([.. lost]);
         Assert.All(players.SelectMany(same => same), player => Assert.True(player.First == "" || player.CanPlay(player.First)));
     }
@@ -51,7 +51,7 @@ public class ViewTemplateTests
                     let pixels = PixelsOf(picture, width, height)
                     let hole = Array.FindIndex(pixels, pixel => pixel.A < 255)
                     where hole >= 0
-                    select $"{picture.Name}, {width} × {height}: {pixels.Count(pixel => pixel.A < 255)} pixels are see-through, "
+                    select $"{picture.Name}, {width} × {height}: {pixels.Count(pixel => pixel.A < 255)} pixels are transparent, "
                         + $"the first {hole % width} from the left and {hole / width} from below";
         Findings.AssertNone(holes);
 

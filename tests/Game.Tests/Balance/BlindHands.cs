@@ -84,6 +84,6 @@ internal sealed class BlindHands : IDisposable
         var isStill = Data.Cycle.CurrentDate == lastDate && Data.TimeManagement.CurrentState != TimeState.Pause;
         stillTaps = isStill ? stillTaps + 1 : 0;
         lastDate = Data.Cycle.CurrentDate;
-        return stillTaps > MostStillTaps ? $"the life stands still on {lastDate:d}, with {Data.UI.CurrentOpenViewCell.Value} on top" : null;
+        return stillTaps > MostStillTaps ? $"no day has passed since {lastDate:d}, with {Data.UI.CurrentOpenViewCell.Value} on top" : null;
     }
 }

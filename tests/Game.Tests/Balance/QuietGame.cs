@@ -107,7 +107,7 @@ internal sealed class QuietGame : IDisposable
             return;
         ComparedSaves++;
         if (left != found)
-            Errors.Add($"The game was found other than it was left: {FirstDifference(left, found)}");
+            Errors.Add($"The loaded game differs from the saved one: {FirstDifference(left, found)}");
     }
 
     public void Dispose()
@@ -133,6 +133,7 @@ internal sealed class QuietGame : IDisposable
         world.Clock.LongestFrame = 10;
         world.Preferences.SetText(SaveService.DefaultPath, saved);
         new SceneObject("Attribution", world.Root).Add<AttributionRuntimeOptions>();
+        new SceneObject("Statistics", world.Root).Add<OrvanelAnalytic>();
         var start = new ApplicationRoot().Run();
         for (var frames = 0; frames < MostFrames && !IsLoaded && !start.IsFaulted; frames++)
             world.Step(0);

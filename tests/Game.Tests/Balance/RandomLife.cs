@@ -65,7 +65,7 @@ internal sealed class RandomLife : IDisposable
         var (begin, work) = (game.Played, game.Data.Work.Level);
         Life.Live(game, PlayerKind.Normal, isOver: () => IsBroken() || IsAhead() || game.Played > begin + LongestStruggle);
         if (!IsAhead())
-            faults.Add($"nothing leads on from job {game.Data.Work.Level}; he has {Possessions()}");
+            faults.Add($"a normal player got no further than job {game.Data.Work.Level}, with {Possessions()}");
 
         bool IsAhead() => game.Data.Work.Level >= Math.Min(work + 2, game.Tables.Work.Repository.List.Count);
     }
@@ -75,11 +75,11 @@ internal sealed class RandomLife : IDisposable
         var (money, health, joy) = (game.Data.Currency, game.Data.Health.Value.Value, game.Data.Joy.Value.Value);
         if (!new[] { money.Money.Value, money.Tickets.Value, money.Stars.Value, health, joy }.All(
             value => value >= 0 && double.IsFinite(value)))
-            faults.Add($"he has {Possessions()}");
+            faults.Add($"a value is negative or no number: {Possessions()}");
         stillDays = game.Data.Cycle.CurrentDate == lastDate ? stillDays + 1 : 0;
         lastDate = game.Data.Cycle.CurrentDate;
         if (stillDays > MostStillDays)
-            faults.Add($"the life stands still on {lastDate:d}");
+            faults.Add($"no day has passed since {lastDate:d}");
         return faults.Count > 0;
     }
 

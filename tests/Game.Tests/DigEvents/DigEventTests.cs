@@ -322,7 +322,7 @@ public sealed class DigEventTests : IDisposable
     }
 
     [Theory]
-    [InlineData($"{Sand}\n0;2000;2OOO;2000;2000;2000", "Level, row 2: nobody knows what \"2OOO\" is")]
+    [InlineData($"{Sand}\n0;2000;2OOO;2000;2000;2000", "Level, row 2: \"2OOO\" is no valid cell")]
     [InlineData($"{Sand}\n{Sand}\n0;2000", "Level, row 3 has 2 cells instead of 6")]
     [InlineData($"{Sand}\n0;1000;0;0;0;0\n0;1000;1000;1000;1000;1000", "Level, row 2: a hole lies above a hole")]
     public void The_data_check_names_the_wrong_row_of_a_level(string level, string problem)

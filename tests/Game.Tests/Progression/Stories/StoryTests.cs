@@ -212,7 +212,7 @@ public sealed class StoryTests : IDisposable
             where better != worse && better.Enabled && worse.Enabled && LastingGains(better) == LastingGains(worse)
             where Ends(row, better).All(end => Ends(row, worse).All(other => end.Money >= other.Money
                 && IsAsGood(end.Health, other.Health, row.Manual) && IsAsGood(end.Happiness, other.Happiness, row.Manual)))
-            select $"{worse.Id} beside {better.Id}";
+            select $"{worse.Id} is never better than {better.Id}";
         Assert.Empty(idle);
 
         static (string, string, string) LastingGains(StoryActionPrototype answer) => (answer.Triggers, answer.RewardsStr, answer.Chips);
