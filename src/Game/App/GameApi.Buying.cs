@@ -19,16 +19,6 @@ public sealed partial class GameApi
 
     public void BuyProperty(HealthJoyStorePrototype item) => TryBuy(item);
 
-    /// <summary>
-    /// Gives the hero a belonging for free, because it is a present or was paid for in the store. Sounds like a purchase.
-    /// </summary>
-    public void UseProperty(EnvironmentPropertyPrototype item)
-    {
-        PlaySFX(item.Type);
-        ChangeProperty(Services.Environment.ChangeProperty(item.Type, item.ID));
-        _events.Properties.OnAnyPropertyChanged.OnNext(new(item.ID, item.Type));
-    }
-
     /// <summary>Lets the hero react to a belonging that has changed without being bought.</summary>
     public void ChangeProperty(EnvironmentDynamic item) => OnPropertyBought(item.Prototype);
 

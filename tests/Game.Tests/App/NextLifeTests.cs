@@ -159,7 +159,7 @@ public sealed class NextLifeTests : IDisposable
         services.WorkScreen.Show();
         game.World.Run(1);
         foreach (var type in new[] { PropertyType.Home, PropertyType.Transport })
-            game.Api.UseProperty(data.Environment[type].All[^1].Prototype);
+            game.Api.OnBoughtStarterPack([new() { PropertyType = type, Id = data.Environment[type].All[^1].ID }]);
     }
 
     private static void End(WholeGame game, DeathType end)

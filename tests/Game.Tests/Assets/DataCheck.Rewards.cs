@@ -82,7 +82,7 @@ public sealed partial class DataCheck
         "IncomeOfferReward" => _data.IncomeOffers.Repository.Data.ContainsKey(value),
         "EnvOfferReward" => _data.Environments.GetById(value) is not null,
         "EnvironmentReward" => JObject.Parse(value) is var thing
-            && _data.Environments.GetBy((PropertyType)(int)thing["Type"]!, (string)thing["Id"]!) is not null,
+            && _data.Environments.GetBy((PropertyType)(int)thing["Type"]!, (string)thing["Id"]!) is { Cost: 0 },
         "WorkBoosterReward" => JArray.Parse(value).All(thing =>
             _data.Environments.GetBy(thing["PropertyType"]!.ToObject<PropertyType>(), (string)thing["Id"]!) is not null),
         _ => double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),

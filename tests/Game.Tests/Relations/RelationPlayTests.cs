@@ -132,10 +132,21 @@ public sealed class RelationPlayTests
         game.Api.Relation!.UpdateMonth();
         game.World.Run(2);
         game.Api.Relation.ReplaceTag(game.Api.Relation.AddRelation("person_juno")!, "Wife");
-        game.Api.Session.LoadingAfterDeath().Forget();
-        game.World.Run(20);
-        Assert.True(game.Context.DynamicData.GameApi.IsGameCycleActive);
+        BeginNextLife(game);
         Assert.False(game.Api.Story.IsShowing);
+        game.End();
+    }
+
+    [Fact]
+    public void A_result_that_is_still_on_the_screen_does_not_reach_the_next_life()
+    {
+        using var game = Open();
+        var robin = Meet(game);
+        (robin.Joy, robin.Affinity) = (100, 100);
+        game.Press("AskBeGirlfriend/Pick");
+        Assert.True(HasResult(game));
+        BeginNextLife(game);
+        Assert.Equal(("", "Friend"), (Partner(game), robin.MainTag));
         game.End();
     }
 
@@ -340,6 +351,13 @@ public sealed class RelationPlayTests
         // The hero says something about a new partner, and a tap closes it.
         game.World.TapAt(new(0, 400));
         game.World.Run(1);
+    }
+
+    private static void BeginNextLife(WholeGame game)
+    {
+        game.Api.Session.LoadingAfterDeath().Forget();
+        game.World.Run(20);
+        Assert.True(game.Context.DynamicData.GameApi.IsGameCycleActive);
     }
 
     private static Relation Robin(WholeGame game) => game.Context.DynamicData.Relation.Relations.Find(one => one.Id == "person_robin")!;

@@ -44,7 +44,6 @@ public sealed class Events
     public AchievementNewContainer.Events AchievementNew = new();
     public AdCascadeContainer.Events AdCascade = new();
     public CollectionContainer.Events Collection = new();
-    public StickerPacksContainer.Events StickerPacks = new();
     public CurrencyEvents Currency = new();
     public DailyTasksContainer.Events DailyTasks = new();
     public DigEventContainer.Events DigEvent = new();

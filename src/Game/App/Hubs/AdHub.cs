@@ -15,9 +15,6 @@ public sealed partial class AdHub : IHub
     private const int _waitThenShowCancelButtonMs = 9000;
     private const int _waitThenCancelByTimeoutMs = 15000;
 
-    /// <summary>After this time the game goes on, because an advert that never reports its end would stop the life for ever.</summary>
-    private const double LongestAdvertSeconds = 180;
-
     private Context _context = null!;
     private GameApi _api = null!;
     private Services _services = null!;
@@ -201,8 +198,7 @@ public sealed partial class AdHub : IHub
             var outcome = AdRewardActionType.None;
             if (!_adService.ShowImpl(result => outcome = result, placement, type, replaced))
                 return false;
-            var latest = Time.RealElapsed + LongestAdvertSeconds;
-            await Flow.Until(() => outcome != AdRewardActionType.None || Time.RealElapsed > latest);
+            await Flow.Until(() => outcome != AdRewardActionType.None);
             return outcome == AdRewardActionType.Success;
         }
         catch (Exception e)

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tovlin.Progression.Rewards;
 
-/// <summary>A belonging that the hero gets for nothing and uses at once.</summary>
+/// <summary>A belonging that the hero uses at once. If it has a price, he pays that.</summary>
 public sealed class EnvironmentReward : RewardBase
 {
     public EnvironmentPropertyPrototype Item { get; private set; } = null!;
@@ -11,7 +11,7 @@ public sealed class EnvironmentReward : RewardBase
     {
         if (!Context.DynamicData.Environment[Item.Type].All.Exists(listed => listed.ID == Item.ID))
             return;
-        Api.UseProperty(Item);
+        Api.BuyProperty(Item);
         Services.Environment.AddOwnedProperty(Item);
     }
 

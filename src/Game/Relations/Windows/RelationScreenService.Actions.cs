@@ -113,7 +113,7 @@ public sealed partial class RelationScreenService
 
     private async Task ShowUntilRead(RelationResultView panel, bool isGood)
     {
-        var isClosed = false;
+        var (isClosed, life) = (false, Context.DynamicData.GameApi.Life);
         panel.Apply.ReBind(() => isClosed = true);
         panel.Content.LocalScale = Vector3.Zero;
         panel.Activate();
@@ -126,6 +126,9 @@ public sealed partial class RelationScreenService
 
         // The animation has moved the panel down. It must be in its place the next time.
         panel.Content.AnchoredPosition = place;
+
+        // If the life has ended meanwhile, the result must not reach the next one.
+        life.ThrowIfCancellationRequested();
     }
 
     private void FillReward(RelationGeneratedReward reward, RelationResultRewardView cell)

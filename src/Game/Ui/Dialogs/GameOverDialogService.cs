@@ -47,17 +47,10 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         _api.UpdateDaskAnimation(view.Hero);
         _api.Services.DaskAnimationService.SetEmotion(view.Hero, Emotion.Happy);
         view.ConfirmButton.ReBind(Hide);
+        view.BackButton = view.ConfirmButton.Button;
         view.MakeRoom();
         await ShowLastEvening(view);
-        await view.Farewell.Come(_context);
-        SayFarewell(view).Forget("playing the farewell");
-    }
-
-    private static async Task SayFarewell(GameOverDialogView view)
-    {
-        view.BackButton = view.Farewell.Anywhere;
-        await view.Farewell.Go();
-        view.BackButton = view.ConfirmButton.Button;
+        view.Farewell.Play(_context).Forget("playing the farewell");
     }
 
     /// <summary>Fills a line of the page. Hides the line if the hero had no such thing.</summary>

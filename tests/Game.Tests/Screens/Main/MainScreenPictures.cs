@@ -70,7 +70,7 @@ public class MainScreenPictures
         game.World.Save("worry-leap");
         services.ConfirmDialog.ForceHide();
 
-        game.Api.UseProperty((EnvironmentPropertyPrototype)island);
+        game.Api.BuyProperty((EnvironmentPropertyPrototype)island);
         services.Currency.Set(CurrencyType.Money, 45_000);
         game.World.Run(1);
         services.Warnings.CheckSoonBankruptTips().Forget();
