@@ -63,9 +63,9 @@ public class FigureTests
     {
         { "plays to its end and stays", _ => { }, "complete" },
         { "another one takes the track", f => f.Play("shrug"), "interrupted ended" },
-        { "another track is none of its business", f => f.Play("shrug", track: 1), "complete" },
+        { "an animation on another track doesn't affect it", f => f.Play("shrug", track: 1), "complete" },
         { "cleared, it ends without completing", f => f.ClearTracks(), "ended" },
-        { "nothing takes its track", f => f.PlayNothing(), "interrupted ended" },
+        { "its track is emptied", f => f.PlayNothing(), "interrupted ended" },
         { "frozen, it waits", f => f.IsFrozen = true, "" },
         { "twice as fast", f => f.TimeScale = 2, "complete" },
         { "another skeleton", f => f.Data = null, "ended" },

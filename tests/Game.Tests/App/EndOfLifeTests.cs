@@ -68,28 +68,21 @@ public sealed class EndOfLifeTests : IDisposable
         Assert.Equal(stays, game.World.Registry.FindAll<GameOverDialogView>().Single().Stays.Text);
     }
 
-    [Theory]
-    [InlineData("", 13)]
-    [InlineData("(back)", 1)]
-    [InlineData("(beside)", 1)]
-    public void The_farewell_ends_by_itself_or_at_once_when_the_player_taps(string answer, double seconds)
+    [Fact]
+    public void The_last_page_can_be_closed_while_the_hero_still_walks_away()
     {
-        game.Api.Ui.ShowDeathView().Forget();
+        var page = game.Api.Ui.ShowDeathView();
         game.World.Run(1);
-        var page = game.World.Registry.FindAll<GameOverDialogView>().Single();
-        Assert.True(page.Farewell.Object.IsActive);
-        if (answer.Length > 0)
-            Answer(answer);
-        game.World.Run(seconds);
-        Assert.Equal((false, TovlinViewType.GameOverDialog), (page.Farewell.Object.IsActive, game.Api.Ui.Current));
+        Assert.NotNull(game.World.Registry.Find<Farewell>());
+        game.World.Tap("GameOverDialog/ConfirmButton");
+        game.World.Run(1);
+        Assert.True(page.IsCompleted);
     }
 
     [Fact]
     public void A_tap_beside_the_last_page_does_not_close_it()
     {
         game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        game.World.Tap("Farewell/Anywhere");
         game.World.Run(1);
         game.World.TapAt(new(0, -950));
         game.World.Run(1);
@@ -100,7 +93,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("a notice")]
     [InlineData("the shop")]
     [InlineData("the settings")]
-    public void Open_windows_do_not_hide_the_second_chance(string reading)
+    public void Open_windows_do_not_block_the_second_chance(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
@@ -293,8 +286,6 @@ public sealed class EndOfLifeTests : IDisposable
                 break;
             case "(page)":
                 WaitFor(TovlinViewType.GameOverDialog);
-                game.World.Run(1);
-                game.World.Tap("Farewell/Anywhere");
                 game.World.Run(1);
                 break;
             case "(back)":

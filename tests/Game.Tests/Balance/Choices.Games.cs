@@ -94,7 +94,7 @@ internal sealed partial class Choices
         game.Events.DigMiniGame.OnChest.OnNext(default);
     }
 
-    /// <summary>Digs straight down in one column. Each find in a row on the way is collected for one more knife.</summary>
+    /// <summary>Digs straight down in one column. Each find in a row that he passes costs one more knife.</summary>
     private void DigShaft()
     {
         var (hub, state) = (game.Api.DigEvent, game.Data.DigEvent);

@@ -3,6 +3,7 @@ namespace Tovlin.Game.Tests.Balance;
 /// <summary>Records a life while it is played. Times are seconds of play since the life began.</summary>
 internal sealed class Diary(QuietGame game)
 {
+    /// <summary>Below this, health or joy is in danger of running out.</summary>
     public const float Danger = 30;
 
     /// <summary>In days. Shorter waits for money aren't counted, since players hardly notice them.</summary>

@@ -12,7 +12,10 @@ internal enum CareHabit
     /// <summary>The cheapest treats, one after the other.</summary>
     Patient,
 
+    /// <summary>Only treats that cost no money.</summary>
     Free,
+
+    /// <summary>No treats at all.</summary>
     None,
 }
 

@@ -9,7 +9,7 @@ internal sealed class SensiblePlayer(QuietGame game, PlayerKind kind) : IPlayer
     /// <summary>The player buys what he doesn't need only if he has at least this many times its price.</summary>
     private const double Spare = 2;
 
-    /// <summary>The same while he saves for something that he needs.</summary>
+    /// <summary>Replaces <see cref="Spare"/> while the player saves for something that he needs.</summary>
     private const double SpareWhileSaving = 5;
 
     /// <summary>The player buys a side income only if it costs no more than this many salaries.</summary>

@@ -58,7 +58,6 @@ internal static class Shopper
     {
         var lives = game.Context.DynamicData.Death.DeathCount;
         var death = game.Api.Session.Death(Tovlin.Simulation.PlayerInfo.DeathType.Manual);
-        game.World.Tap("Farewell/Anywhere", patience: 20);
 
         // The last rewards of the old life are shown above its farewell, and are claimed first.
         while (game.TapWords(["Claim", "Yes, please", "The next one"]) != "The next one")

@@ -21,7 +21,8 @@ public sealed class RelationRuleTests : IDisposable
     [InlineData("1;0;0;0;0;0;0;0;5", 0, 0, 0, 20)]
     [InlineData("1;1;1", 0, 100, 0, 0)]
     [InlineData("1;;1;1;1;1;1;1", 0, 100, 0, 0)]
-    public void Success(string weights, int interest, int price, float money, float expected)
+    public void The_success_of_an_action_is_a_weighted_average_of_traits_price_and_money(
+        string weights, int interest, int price, float money, float expected)
     {
         _friend.Money = money;
         Assert.Equal(expected, _rules.CalculateResult(_friend, new(), _rules.ParseCoefficients(weights), interest, price), 0.001);
@@ -65,7 +66,7 @@ public sealed class RelationRuleTests : IDisposable
     [InlineData(ActionResultType.SpentMoney, "5", 5)]
     [InlineData(ActionResultType.AddRelationJoy, "0.5", 20)]
     [InlineData(ActionResultType.RemoveRelationJoy, "3", -100)]
-    public void Amounts(ActionResultType type, string value, float expected)
+    public void The_amount_of_a_result_depends_on_its_type_and_on_the_success(ActionResultType type, string value, float expected)
     {
         _friend.Money = 999;
         Assert.Equal(expected, _rules.GenerateReward(_friend, new() { Type = type, Value = value }, 40).FloatValue, 0.001);

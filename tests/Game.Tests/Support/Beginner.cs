@@ -22,6 +22,9 @@ internal sealed class Beginner(WholeGame game)
     /// <summary>Called before each of the player's moves.</summary>
     public Action? Meanwhile { get; init; }
 
+    /// <summary>Whether he sees the main screen, perhaps below the windows of the opening.</summary>
+    public bool IsAtHome => Data.UI.CurrentOpenTypedViewCell.Value is MainScreenView or OverlayWindowView;
+
     private DynamicData Data => game.Context.DynamicData;
 
     public void PlayOpening() => PlayUntil(() => Data.Ftue.Completed);
@@ -54,7 +57,7 @@ internal sealed class Beginner(WholeGame game)
             game.World.TapAt(default);
         else if (Data.Tutorial.IsTutorialRun)
             FollowTutorial();
-        else if (!game.Api.Ui.IsMainScreen)
+        else if (!IsAtHome)
             TakeOffer();
         else if (Data.UI.TapFinger is { Object.IsActive: true } finger)
             game.World.TapAt(finger.Arm.CanvasPosition);

@@ -18,7 +18,7 @@ internal sealed class FrameOfGame : IDisposable
         }
         catch
         {
-            // A world that isn't disposed of would stop all other tests of this thread without a word.
+            // A world that isn't disposed of would make all later tests of this thread fail.
             Dispose();
             throw;
         }

@@ -144,7 +144,7 @@ public sealed class FirstMinutesTests : IDisposable
                 return;
             last = now;
             game.World.Run(0.6);
-            if (game.World.Registry.Find<LateHint>() is not null || !game.Api.Ui.IsMainScreen)
+            if (game.World.Registry.Find<LateHint>() is not null || !new Beginner(game).IsAtHome)
                 game.World.Run(2.5);
             game.World.Save($"opening-{++shots:000}");
         }

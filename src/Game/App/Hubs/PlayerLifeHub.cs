@@ -152,6 +152,9 @@ public sealed class PlayerLifeHub : IHub
     {
         var life = Life;
 
+        // A notice that is still open would lie below, out of reach, and the question whether the life shall end couldn't open.
+        if (_services.ConfirmDialog.IsViewActive)
+            await _services.ConfirmDialog.HideAsync();
         for (var unanswered = 0; unanswered < 2;)
         {
             var frame = Time.Frame;

@@ -19,9 +19,6 @@ public abstract class TypedView : BaseView
 
     public abstract ViewType Type { get; }
 
-    /// <summary>Whether the view can be the one on top, which the back key closes. If not, the key closes the view below it.</summary>
-    public virtual bool TakesTheTop => true;
-
     /// <summary>The part that grows and shrinks when the view opens and closes; the whole view if its template names none.</summary>
     public Placement Content => _content ?? Placement;
 

@@ -16,7 +16,7 @@ public sealed partial class BusinessService
 
     private BusinessManagerPrototype? _standardManager;
 
-    private float SoldManagerEfficiency => FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency;
+    private float IapEfficiency => FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency;
 
     private static long Now => GameClock.Now.GetUnixTime();
 
@@ -58,8 +58,9 @@ public sealed partial class BusinessService
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
     /// <summary>What all businesses would earn in a month under the manager that the store sells.</summary>
-    public float TotalIncomeWithSoldManager() => SoldManagerEfficiency * _dynamic.ActiveBusinesses.Sum(
-        business => RawIncome(business, business.Stars) / business.Prototype.CycleDays * DaysOfIncome);
+    public float TotalIncomeWithIapManager() =>
+        _dynamic.ActiveBusinesses.Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays) * DaysOfIncome
+        * IapEfficiency;
 
     /// <summary>The businesses whose income a manager collects, and what one collection from each pays.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
@@ -81,7 +82,7 @@ public sealed partial class BusinessService
         _dynamic.AutomatedIncome = all
             .Where(business => business.HaveManager || business.Stars > StarsWithoutManager)
             .Sum(business => OwnEfficiency(business) * RawIncome(business, business.Stars));
-        _dynamic.GoddessIncome = _dynamic.RawIncome * SoldManagerEfficiency;
+        _dynamic.GoddessIncome = _dynamic.RawIncome * IapEfficiency;
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
     }
 

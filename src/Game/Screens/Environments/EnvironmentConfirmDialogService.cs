@@ -97,12 +97,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     }
 
     /// <summary>
-    /// Buys the thing. The dialog closes first, so that a second tap buys nothing. The market closes, too, because the main screen shows
+    /// Closes the market and the dialog, and buys the thing. They close first, so that a second tap buys nothing and the main screen shows
     /// the new thing.
     /// </summary>
     private async Task BuyProperty()
     {
+        _context.Services.EnvironmentScreen.Hide();
         Hide();
-        await _api.BuyPropertyFromShop(_prototype, TovlinViewType.EnvironmentScreenWindowView);
+        await _api.BuyPropertyFromShop(_prototype, null);
     }
 }

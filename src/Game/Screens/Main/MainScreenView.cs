@@ -136,7 +136,7 @@ public sealed partial class MainScreenView : TypedView
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
             FillIapOffers();
-        if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial) && !_context.Services.OfflineIncomeDialog.IsViewActive)
+        if (BackKey.TryTake(Type, _dynamicData.UI, _dynamicData.Tutorial))
             CloseGame(_dynamicData.Modifiers.All.Count > 0).Forget("asking before the game is closed");
     }
 

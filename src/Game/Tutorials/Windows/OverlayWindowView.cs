@@ -1,13 +1,9 @@
 namespace Tovlin.Tutorials.Windows;
 
-/// <summary>
-/// The base of the opening's windows, which stay open above the game. They don't count as the top window, so the game runs on.
-/// </summary>
+/// <summary>The base of the opening's windows, which stay open above the main screen.</summary>
 public abstract class OverlayWindowView : BaseScreenWindowView
 {
     protected OverlayWindowView() => OpenSound = CloseSound = "";
-
-    public sealed override bool TakesTheTop => false;
 
     /// <summary>Activates the area and ends at the next touch on it.</summary>
     public async Task WaitForTap(UiTapArea area)

@@ -1,9 +1,9 @@
 namespace Tovlin.Ui.Dialogs;
 
-/// <summary>Shows how the hero gets up from his bench and walks away. After that, the last page of his life is visible.</summary>
+/// <summary>Shows in the picture of the last page how the hero gets up from his bench and walks away.</summary>
 public sealed class Farewell : Component
 {
-    private const float ComeTime = 0.4f;
+    private const float FadeTime = 0.4f;
     private const int SitMs = 900;
     private const int WaveMs = 1900;
     private const float WalkTime = 3.2f;
@@ -21,31 +21,20 @@ public sealed class Farewell : Component
     public Label HeroName = null!;
     public Label Years = null!;
 
-    /// <summary>Covers the scene. A tap on it skips the farewell.</summary>
-    public Button Anywhere = null!;
-
-    /// <summary>Fades the scene in. Ends when it covers the window.</summary>
-    public Task Come(Context context)
+    /// <summary>Plays the scene, which vanishes when the hero is out of sight.</summary>
+    public async Task Play(Context context)
     {
-        (Scene.Alpha, Words.Alpha, Night.Alpha) = (0, 0, 0);
+        (Words.Alpha, Night.Alpha) = (0, 0);
         HeroName.Text = context.DynamicData.PlayerInfo.Name;
 
         // The birthday in the calendar is the day on which the hero came to the town, so his age at the start is subtracted.
         var cycle = context.DynamicData.Cycle;
         Years.Text = $"{cycle.Birthday.Year - context.StaticData.GeneralSettings.StartAge} – {cycle.CurrentDate.Year}";
         Evening.Fill(context.Api, Emotion.Happy).Forget("showing the people in the farewell");
-        return Scene.FadeTo(1, ComeTime).Ended;
-    }
-
-    /// <summary>Lets the hero leave. Ends when he is out of sight or the player taps.</summary>
-    public async Task Go()
-    {
-        var tap = new TaskCompletionSource();
-        Anywhere.ReBind(() => tap.TrySetResult());
-        await Task.WhenAny(Leave(), tap.Task);
+        await Leave();
         if (!this.Exists())
             return;
-        await Scene.FadeTo(0, ComeTime).Ended;
+        await Scene.FadeTo(0, FadeTime).Ended;
         Object.SetActive(false);
     }
 

@@ -45,18 +45,12 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         FillDeeds(view, life);
         view.Stays.Text = _legacy.InWords;
         _api.UpdateDaskAnimation(view.Hero);
+        _api.Services.DaskAnimationService.SetEmotion(view.Hero, Emotion.Happy);
         view.ConfirmButton.ReBind(Hide);
+        view.BackButton = view.ConfirmButton.Button;
         view.MakeRoom();
         await ShowLastEvening(view);
-        await view.Farewell.Come(_context);
-        SayFarewell(view).Forget("playing the farewell");
-    }
-
-    private static async Task SayFarewell(GameOverDialogView view)
-    {
-        view.BackButton = view.Farewell.Anywhere;
-        await view.Farewell.Go();
-        view.BackButton = view.ConfirmButton.Button;
+        view.Farewell.Play(_context).Forget("playing the farewell");
     }
 
     /// <summary>Fills a line of the page. Hides the line if the hero had no such thing.</summary>
@@ -96,7 +90,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));
         if (isTogether)
-            await _api.UpdateRelationsOnMainScreen(view.Partner, KeyOf(PropertyType.Relations));
+            await _api.Services.RelationAnimation.Init(view.Partner, KeyOf(PropertyType.Relations), Emotion.Happy);
         if (Has(PropertyType.Transport))
             await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));
     }

@@ -5,7 +5,7 @@ public sealed class GameOverDialogView : BaseDialogView
     /// <summary>The largest height at which the window still fits on the screen.</summary>
     private const float LargestHeight = 1870;
 
-    /// <summary>The farewell scene, which plays before the page can be read.</summary>
+    /// <summary>The farewell scene. It plays over the picture of the hero's last evening.</summary>
     public Farewell Farewell = null!;
     public Label InfoText = null!;
 

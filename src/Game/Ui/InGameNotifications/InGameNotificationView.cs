@@ -68,18 +68,20 @@ public sealed class StoryNotification : InGameNotificationView
     protected override void OnWake() => _home = Placement.AnchoredPosition;
 
     /// <summary>
-    /// On a page the notice lies on the page's picture, on the main screen on the door to stories, which has the same picture. Anywhere
-    /// else it would cover another button or the corner of a dialog, so it waits beside the screen.
+    /// On a page the notice lies on the page's picture. On the main screen it lies on the door to stories, which has the same picture, and
+    /// is invisible there, because the two pictures would not quite match. Anywhere else it would cover another button or the corner of a
+    /// dialog, so it waits beside the screen.
     /// </summary>
     protected override void OnLateFrame()
     {
         if (ApplicationRoot.Context is not { Api.Ui: var ui } context)
             return;
-        if (!ui.IsMainScreen && !ui.IsDialogOpen)
-            Placement.AnchoredPosition = _home;
-        else if (ui.IsMainScreen && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } door)
+        var door = ui.IsMainScreen && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } button
+            ? button : null;
+        Get<Group>().SetAlpha(door is null ? 1 : 0);
+        if (door is not null)
             Placement.Position = door.Placement.Position;
         else
-            Placement.AnchoredPosition = _home with { X = -Beside };
+            Placement.AnchoredPosition = ui.IsMainScreen || ui.IsDialogOpen ? _home with { X = -Beside } : _home;
     }
 }

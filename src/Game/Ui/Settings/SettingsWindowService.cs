@@ -30,7 +30,7 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
         FillLanguage();
         FillLinks();
         _view.RemoveCharacter.Object.SetActive(!_dynamic.Ftue.FtueEnabled);
-        _view.RemoveCharacter.ReBind(() => EndLife().Forget("asking for a new life"));
+        _view.RemoveCharacter.ReBind(() => _api.Session.RemoveCharacter().Forget("asking for a new life"));
         _view.AppVersion.Text = VersionText();
         _view.UserInfoText.Text = "";
         _view.UserInfoText.Object.SetActive(false);
@@ -86,12 +86,6 @@ public sealed class SettingsWindowService(Context context, GameApi api, UiServic
             button.Object.SetActive(site.Length > 0);
             button.ReBind(() => World.Current.Links.Open(site + page));
         }
-    }
-
-    private async Task EndLife()
-    {
-        if (await _api.Session.RemoveCharacter())
-            Hide();
     }
 
     private string VersionText()

@@ -206,12 +206,8 @@ public partial class TovlinViewService : IViewService, Singleton.ILoadingProgres
             Logger.LogException(e, $"finishing the set-up of {viewType}");
         }
 
-        if (view.TakesTheTop)
-        {
-            _dynamic.CurrentOpenViewCell.Value = viewType;
-            _dynamic.CurrentOpenTypedViewCell.Value = view;
-        }
-
+        _dynamic.CurrentOpenViewCell.Value = viewType;
+        _dynamic.CurrentOpenTypedViewCell.Value = view;
         WindowStackVersion.Value++;
         _dynamic.OpenedViewStream.OnNext(viewType);
         request.View = view;

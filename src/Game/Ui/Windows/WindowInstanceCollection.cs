@@ -11,7 +11,7 @@ public sealed class WindowInstanceCollection
 
     private readonly Dictionary<ViewType, WindowInstance> _typedViewInstances = [];
 
-    public ViewType Top => _stack.FindLast(type => _typedViewInstances[type].TypedView.TakesTheTop) ?? TovlinViewType.None;
+    public ViewType Top => _stack.LastOrDefault(TovlinViewType.None);
 
     /// <summary>All open views from bottom to top, as a copy, so that views can be removed during a loop.</summary>
     public IReadOnlyList<ViewType> All => [.. _stack];

@@ -103,10 +103,10 @@ public static partial class TwEngine
     /// </summary>
     public static Material? MaterialWhatever(Graphic? renderer)
     {
-        if (!renderer.Exists() || renderer.Material is not { } worn)
+        if (!renderer.Exists() || renderer.Material is not { } current)
             return null;
         var own = renderer.Object.GetOrAdd<OwnMaterial>();
-        return renderer.Material = own.Copy == worn ? worn : own.Copy = new(worn);
+        return renderer.Material = own.Copy == current ? current : own.Copy = new(current);
     }
 
     private static void ForEach<T>(IEnumerable<T?>? things, Action<T> change)

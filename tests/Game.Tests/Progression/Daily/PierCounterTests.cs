@@ -3,7 +3,7 @@ using Tovlin.Game.Tests.MiniGames;
 
 namespace Tovlin.Game.Tests.Progression.Daily;
 
-/// <summary>Tasks and achievements send the player to the pier, and what he plays there counts.</summary>
+/// <summary>Games on the pier count for tasks and achievements, which also lead the player there.</summary>
 public sealed class PierCounterTests : IDisposable
 {
     private readonly Returner player = new();

@@ -126,8 +126,7 @@ public sealed class LifeDialogPictures : IDisposable
         game.Context.Services.Statistic.Death(type);
         game.Api.Ui.ShowDeathView().Forget();
         game.World.Run(1);
-        game.World.Tap("Farewell/Anywhere");
-        game.World.Run(1);
+        game.World.Registry.Find<Farewell>()!.Object.SetActive(false);
         game.World.Save($"life-end-{type}");
     }
 }
