@@ -31,9 +31,12 @@ public sealed class RelationAnimationService : IService
     private Emotion Mood => _dynamicData.PlayerInfo.CurrentEmotion.Value;
 
     /// <summary>Shows the person with this key. Their mood follows the hero's.</summary>
-    public Task Init(RelationAnimationController controller, string key)
+    public Task Init(RelationAnimationController controller, string key) => Init(controller, key, Mood);
+
+    /// <summary>Shows the person with this key in this mood.</summary>
+    public Task Init(RelationAnimationController controller, string key, Emotion mood)
     {
-        controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(Mood, controller.Idles);
+        controller.Idles = HeroLooks.Loaded.Partner.Idles.GetValueOrDefault(mood, controller.Idles);
         return Show(controller, key, _relationAnimator.AnimateIdle);
     }
 

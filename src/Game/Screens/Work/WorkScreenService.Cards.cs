@@ -63,7 +63,11 @@ public sealed partial class WorkScreenService
                 return row.NextChapterButtonView;
             default:
                 row.WorkView = _view.Scroller.TakeCell(_view.NodeTemplate);
-                row.WorkView.OnRefresh = () => FillCard(row);
+                row.WorkView.OnRefresh = () =>
+                {
+                    FillCard(row);
+                    FillArt(row, Tools.SetSpriteImmediate);
+                };
                 FillCard(row);
                 FillArt(row, Tools.DoSprite);
                 return row.WorkView;

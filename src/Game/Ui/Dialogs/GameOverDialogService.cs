@@ -45,6 +45,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         FillDeeds(view, life);
         view.Stays.Text = _legacy.InWords;
         _api.UpdateDaskAnimation(view.Hero);
+        _api.Services.DaskAnimationService.SetEmotion(view.Hero, Emotion.Happy);
         view.ConfirmButton.ReBind(Hide);
         view.BackButton = view.ConfirmButton.Button;
         view.MakeRoom();
@@ -89,7 +90,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         view.Transport.Object.SetActive(Has(PropertyType.Transport));
         await _spriteService.SetHomeOnMainScreen(view.Home, KeyOf(PropertyType.Home));
         if (isTogether)
-            await _api.UpdateRelationsOnMainScreen(view.Partner, KeyOf(PropertyType.Relations));
+            await _api.Services.RelationAnimation.Init(view.Partner, KeyOf(PropertyType.Relations), Emotion.Happy);
         if (Has(PropertyType.Transport))
             await _spriteService.SetTransportOnMainScreen(view.Transport, KeyOf(PropertyType.Transport));
     }
