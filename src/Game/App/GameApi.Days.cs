@@ -91,5 +91,5 @@ public sealed partial class GameApi
         cycle.IsNewYear = false;
     }
 
-    private bool IsSystemPaused(string system) => _dynamicData.GamePause.PausedSystems.Contains(system);
+    private bool IsSystemPaused(string system) => _dynamicData.GamePause.IsSystemPaused(system);
 }

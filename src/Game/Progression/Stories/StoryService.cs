@@ -81,8 +81,7 @@ public sealed partial class StoryService : IStoryService
         _events.OnNextStoryEventAvailable.OnNext(story);
     }
 
-    public StoryEvent CreateStory(StoryEventPrototype prototype) =>
-        new(prototype) { Conditions = EventCondition.Create(prototype, _context, _conditionFabric) is { } condition ? [condition] : [] };
+    public StoryEvent CreateStory(StoryEventPrototype prototype) => new(prototype) { Conditions = CreateConditions(prototype) };
 
     /// <summary>The first story with an answer that fires this trigger.</summary>
     public StoryEventPrototype? GetPrototypeByTrigger(string id) =>
@@ -102,6 +101,9 @@ public sealed partial class StoryService : IStoryService
     }
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);
+
+    private List<EventCondition> CreateConditions(StoryEventPrototype prototype) =>
+        EventCondition.Create(prototype, _context, _conditionFabric) is { } condition ? [condition] : [];
 
     private bool CheckConditions(StoryEvent story) => story.Conditions.TrueForAll(condition => IsDue(story, condition));
 

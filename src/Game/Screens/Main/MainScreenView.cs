@@ -131,6 +131,7 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+        _dynamicData.UI.TapFinger.OrNull()?.IsAside = VisitorHint.ActiveSelf;
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
