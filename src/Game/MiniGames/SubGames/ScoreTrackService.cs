@@ -62,7 +62,11 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
         var (cell, value) = _cells[_view.IndexUnderPin];
         cell.PunchScale(0.12f, 0.2f, 1, 0.1f);
         PlayStop(value > 0);
-        FloatValue(value >= 1 ? _view.FxPlus1 : _view.FxMinus1, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
+
+        // The points rise where the pin has stopped, and stay there when it moves on.
+        var points = value >= 1 ? _view.FxPlus1 : _view.FxMinus1;
+        points.Placement.Position = points.Placement.Position with { X = _view.Pin.Position.X };
+        FloatValue(points, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
         return value;
     }
 

@@ -185,7 +185,7 @@ public abstract class SubGameScreenService<TView> : BaseScreenService
     protected static void FloatValue(Label template, int value, float rise, (float In, float Rise, float Hold, float Out) times)
     {
         var label = World.Current.Views.Copy(template, template.Object.Parent);
-        (label.Text, label.Alpha) = (TextValue(value), 0);
+        (label.Text, label.Alpha, label.Placement.Position) = (TextValue(value), 0, template.Placement.Position);
         label.Object.SetActive(true);
         new Sequence()
             .Append(label.FadeTo(1, times.In))
