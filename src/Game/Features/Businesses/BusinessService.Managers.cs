@@ -16,8 +16,6 @@ public sealed partial class BusinessService
 
     private BusinessManagerPrototype? _standardManager;
 
-    private float IapEfficiency => FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency;
-
     private static long Now => GameClock.Now.GetUnixTime();
 
     /// <summary>The manager that a business gets for its stars.</summary>
@@ -57,11 +55,6 @@ public sealed partial class BusinessService
     /// <summary>What all businesses earn in a month, if their incomes are always collected on time.</summary>
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
-    /// <summary>What all businesses would earn in a month under the manager that the store sells.</summary>
-    public float TotalIncomeWithIapManager() =>
-        _dynamic.ActiveBusinesses.Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays) * DaysOfIncome
-        * IapEfficiency;
-
     /// <summary>The businesses whose income a manager collects, and what one collection from each pays.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));
@@ -82,7 +75,7 @@ public sealed partial class BusinessService
         _dynamic.AutomatedIncome = all
             .Where(business => business.HaveManager || business.Stars > StarsWithoutManager)
             .Sum(business => OwnEfficiency(business) * RawIncome(business, business.Stars));
-        _dynamic.GoddessIncome = _dynamic.RawIncome * IapEfficiency;
+        _dynamic.GoddessIncome = _dynamic.RawIncome * (FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency);
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
     }
 

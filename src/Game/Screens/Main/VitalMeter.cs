@@ -62,9 +62,7 @@ public sealed class VitalMeter
     private void Draw()
     {
         MarkLimit();
-
-        // Rounded down, because 29.6 isn't enough where 30 is asked for.
-        var text = IsEndless ? "∞" : CurrencyUtils.Display(Math.Floor(_value.Shown));
+        var text = IsEndless ? "∞" : CurrencyUtils.Display(_value.Shown);
         _content.Slider.Set(_max.Shown > 0 ? (float)(_value.Shown / _max.Shown) : 0, text);
     }
 

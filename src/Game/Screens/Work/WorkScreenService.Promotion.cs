@@ -14,17 +14,7 @@ public sealed partial class WorkScreenService
     public void Celebrate(WorkPropertyPrototype work, Task speech)
     {
         if (IsViewActive && !FtueEnabled)
-            ShowBanner(work, speech).Forget("celebrating a new job");
-    }
-
-    /// <summary>
-    /// Shows the banner, and then the new job on the cards. The hero's words may wait for a tap much longer, unseen behind the page.
-    /// </summary>
-    private async Task ShowBanner(WorkPropertyPrototype work, Task speech)
-    {
-        await (IsTopOfChapter(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech);
-        if (!speech.IsCompleted)
-            await ShowPromotion();
+            (IsTopOfChapter(work) ? _view.Feast : _view.Promotion).Show(work, _context, speech).Forget("celebrating a new job");
     }
 
     private bool IsTopOfChapter(WorkPropertyPrototype work) => JobsOf(work.Category).Max(job => job.Level) == work.Level;
@@ -35,8 +25,6 @@ public sealed partial class WorkScreenService
         if (!IsViewActive)
             return;
         var (previous, current) = (CardOf(Work.Level - 1), CardOf(Work.Level));
-        if (current?.Card.Look == CardLook.Current)
-            return;
         if (previous is not null && current is not null)
             await MoveMark(previous, current);
         if (!IsViewActive)

@@ -38,7 +38,7 @@ public sealed class BusinessMarketTests : IDisposable
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
         var market = game.World.Registry.Find<BusinessScreenView>()!;
-        Assert.Contains($"{MonthlyIncome:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
+        Assert.Contains($"{State.Income:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }

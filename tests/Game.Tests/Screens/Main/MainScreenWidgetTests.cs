@@ -16,7 +16,7 @@ public sealed class MainScreenWidgetTests : IDisposable
 
     [Theory]
     [InlineData(30, false, "30")]
-    [InlineData(29.6f, true, "29")]
+    [InlineData(29, true, "29")]
     [InlineData(12, true, "12")]
     public void The_heart_pulses_while_health_is_low(float health, bool beats, string text)
     {

@@ -29,16 +29,6 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_cards_show_the_new_job_even_if_the_player_taps_nothing()
-    {
-        OpenFirstJob();
-        game.World.Tap("WorkConfirmDialogView/Accept");
-        game.World.Run(10);
-        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
-        Assert.NotEqual("???", game.World.Root.Find("Work_1_2/Title")!.Get<Label>()!.Text);
-    }
-
-    [Fact]
     public void The_last_job_of_a_chapter_has_a_larger_banner_and_leaves_a_thing_in_the_heros_room()
     {
         game.Context.Services.Work.SetWorkRaw("1_6");
