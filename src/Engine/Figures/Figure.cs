@@ -19,7 +19,11 @@ public sealed class Figure : Graphic, IMover
     private FigureBody? body;
     private FigurePicture? carriedPicture;
     private string outfit = "";
+
+    /// <summary>What the drawing before showed. If it is still the same, only the parts that have moved are drawn again.</summary>
     private (FigureBody? Body, Color Color) lastPrepared;
+
+    /// <summary>Where parts have moved since the drawing before; null if the whole figure must be drawn again.</summary>
     private SKRect? movedArea;
 
     /// <summary>The skeleton. Setting another one ends all animations and removes the outfit.</summary>
@@ -46,6 +50,8 @@ public sealed class Figure : Graphic, IMover
             var wanted = outfit;
             Data = World.Figures.Find(value);
             SetSkin(wanted);
+
+            // Plays the animation on the new skeleton.
             Animation = Animation;
         }
     }
@@ -83,6 +89,7 @@ public sealed class Figure : Graphic, IMover
         }
     } = "";
 
+    /// <summary>The pictures that the figure wears, those of all its outfits together.</summary>
     public Skin? Skin
     {
         get;
@@ -93,6 +100,7 @@ public sealed class Figure : Graphic, IMover
         }
     }
 
+    /// <summary>The speed of the animations; 1 is normal.</summary>
     public float TimeScale { get; set; } = 1;
 
     /// <summary>Stops all movement; the figure keeps its current pose.</summary>
@@ -102,7 +110,7 @@ public sealed class Figure : Graphic, IMover
     public float MixSeconds { get; set; } = 0.2f;
 
     /// <summary>Puts on the outfits with these names, later ones over earlier ones.</summary>
-    /// <returns>False if one of them is missing, which is logged.</returns>
+    /// <returns>False without a skeleton, or if one of them is missing, which is logged.</returns>
     public bool SetSkin(string names)
     {
         outfit = names;

@@ -23,11 +23,17 @@ internal sealed class ScoreRenderer
     private readonly Room? room;
     private readonly Cue[] cues;
     private readonly double length;
+
+    /// <summary>Where the part that is left out begins, in samples.</summary>
     private readonly double gapStart = double.PositiveInfinity;
+
+    /// <summary>The length of the part that is left out, in samples.</summary>
     private readonly double gap;
     private Filter brightLeft;
     private Filter brightRight;
     private int nextCue;
+
+    /// <summary>How many samples of the current block have been handed out.</summary>
     private int usedSamples = BlockSize;
 
     /// <summary>The current speed, which follows <see cref="Tempo"/> slowly.</summary>
@@ -36,11 +42,12 @@ internal sealed class ScoreRenderer
     /// <summary>The sample at which the current round of a loop has started.</summary>
     private double loopStart;
 
+    /// <summary>How many samples have been played, at the written tempo. The part that is left out doesn't count.</summary>
     private double played;
 
     /// <param name="score">The score to play.</param>
     /// <param name="from">The sample to begin with. Notes that started earlier are left out.</param>
-    /// <param name="leftOut">An optional part of the score to skip. It must begin after <paramref name="from"/>.</param>
+    /// <param name="leftOut">A part of the score to leave out, in seconds. It must begin after <paramref name="from"/>.</param>
     /// <param name="seed">Seeds the small variations of the musicians, so that two performances differ.</param>
     public ScoreRenderer(Score score, double from = 0, (double Start, double End)? leftOut = null, uint seed = 0)
     {
@@ -53,8 +60,8 @@ internal sealed class ScoreRenderer
                 .Select(c => c.Note.Start < start ? c : new(c.Note with { Start = c.Note.Start - (end - start) }, c.Seed));
         }
 
-        cues = [.. all.OrderBy(c => c.Frame)];
-        nextCue = Array.FindIndex(cues, cue => cue.Frame >= from);
+        cues = [.. all.OrderBy(c => c.FirstSample)];
+        nextCue = Array.FindIndex(cues, cue => cue.FirstSample >= from);
         if (nextCue < 0)
             nextCue = cues.Length;
         played = from;
@@ -137,11 +144,11 @@ internal sealed class ScoreRenderer
     {
         while (true)
         {
-            for (; nextCue < cues.Length && loopStart + cues[nextCue].Frame < played + span; nextCue++)
+            for (; nextCue < cues.Length && loopStart + cues[nextCue].FirstSample < played + span; nextCue++)
             {
                 var (note, seed) = cues[nextCue];
                 var tone = new Tone(note with { Held = note.Held / tempo, Until = note.Until / tempo }, seed);
-                tone.AddTo(block, Math.Max(0, (int)((loopStart + cues[nextCue].Frame - played) / tempo)));
+                tone.AddTo(block, Math.Max(0, (int)((loopStart + cues[nextCue].FirstSample - played) / tempo)));
                 sounding.Add(tone);
             }
 
@@ -164,6 +171,7 @@ internal sealed class ScoreRenderer
     /// <summary>A note with its start, and the seed of its random variations.</summary>
     private readonly record struct Cue(Note Note, uint Seed)
     {
-        public int Frame { get; } = (int)((Note.Start + Note.Instrument.Loose * Math.Abs(new Grain(Seed * 31).Next())) * Rate);
+        /// <summary>The sample at which the note starts: by chance a little late, as a person plays.</summary>
+        public int FirstSample { get; } = (int)((Note.Start + Note.Instrument.Loose * Math.Abs(new Grain(Seed * 31).Next())) * Rate);
     }
 }

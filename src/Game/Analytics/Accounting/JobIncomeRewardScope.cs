@@ -2,7 +2,7 @@ using R3;
 
 namespace Tovlin.Analytics.Accounting;
 
-/// <summary>The bucket for all money that a reward pays while it is being applied.</summary>
+/// <summary>Says which bucket of the report about the hero's job counts the money of the reward that is being paid.</summary>
 public sealed record JobIncomeRewardScope(string Bucket, string? DetailId, bool Ignore = false);
 
 public static class JobIncomeRewardScopeContext

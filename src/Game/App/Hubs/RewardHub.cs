@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tovlin.App.Hubs;
 
 /// <summary>
-/// Pays rewards to the player. A visible reward plays a sound and flies to its counter; a silent one is added at once. Money is booked as
-/// income at once, but the player has it only when it has arrived.
+/// Pays rewards to the player. A visible reward plays a sound and flies to its counter, and the player has it when it arrives. A silent one
+/// is added at once. The statistics count money at once in both cases.
 /// </summary>
 public sealed partial class RewardHub : IHub
 {
@@ -43,7 +43,7 @@ public sealed partial class RewardHub : IHub
         }
     }
 
-    /// <param name="money">The amount. It is paid even if it isn't positive.</param>
+    /// <param name="money">The amount. Unlike the other overload, this one also pays zero or less.</param>
     /// <param name="context">How the income is booked.</param>
     /// <param name="from">Where the money begins to fly.</param>
     /// <param name="notify">Whether others are told that the amount has changed.</param>
@@ -54,6 +54,7 @@ public sealed partial class RewardHub : IHub
         _services.Analytic.LogIncome(context, (float)money);
     }
 
+    /// <summary>Gives tickets to the player.</summary>
     public void ApplyTickersReward(double amount, bool silent = false, bool notify = true)
     {
         if (!(amount > 0))
@@ -68,6 +69,10 @@ public sealed partial class RewardHub : IHub
         _services.FxService.TicketsFx(amount, () => _services.Currency.Add(CurrencyType.Ticket, amount, notify), Vector3.Zero);
     }
 
+    /// <summary>
+    /// Pays what was collected from a business; silently if a manager has collected it. The report about the hero's job leaves that out,
+    /// because it counts what the managers bring every day.
+    /// </summary>
     public void CollectBusinessReward(double dynamicContainerEarnedMoney, bool silent, string businessId)
     {
         if (!silent)
@@ -140,6 +145,7 @@ public sealed partial class RewardHub : IHub
 
     public void Grant(List<SimpleRewardPrototype> rewards) => _rewardService.Grant(rewards);
 
+    /// <summary>Pays a reward. The scope says where the report about the hero's job counts its money.</summary>
     public void GrantScoped(SimpleRewardPrototype prototype, JobIncomeRewardScope scope) => _rewardService.GrantScoped(prototype, scope);
 
     public void GrantScoped(List<SimpleRewardPrototype> rewards, JobIncomeRewardScope scope) => _rewardService.GrantScoped(rewards, scope);
@@ -158,7 +164,7 @@ public sealed partial class RewardHub : IHub
     public float InterstitialReward() =>
         Math.Clamp(Settings.InterstitialSalaryReward * Salary, LeastInterstitialReward, Settings.MaximalSalaryReward);
 
-    /// <summary>The money that a card of the collection pays, as a share of the salary.</summary>
+    /// <summary>The money that a card of the collection pays: this share of the hero's salary.</summary>
     public float CollectionFromSalaryReward(float coefficient) => Salary * coefficient;
 
     /// <summary>Pays the day's first reward of money at once, and the others after a short pause.</summary>

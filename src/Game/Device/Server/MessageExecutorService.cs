@@ -13,7 +13,11 @@ namespace Tovlin.Device.Server;
 public sealed class MessageExecutorService : IMessageExecutorService
 {
     private const int MaxTriesCount = 2;
+
+    /// <summary>Longer answers are parsed on a worker, so that they don't hold up the frames.</summary>
     private const int BigMessageLength = 30000;
+
+    /// <summary>Seconds that each attempt may take.</summary>
     private const int RequestTimeout = 5;
     private const int CheckIntervalMs = 100;
     private const int RetryDelayMs = 500;
@@ -64,6 +68,7 @@ public sealed class MessageExecutorService : IMessageExecutorService
             Statistic[path] = new(milliseconds);
     }
 
+    /// <summary>The slowest and the average answer of each path, as text.</summary>
     public string GetServiceInfo() =>
         string.Concat(Statistic.Select(s => $"{s.Key} Max: {s.Value.Max} ms. Average: {s.Value.Average} ms.{Environment.NewLine}"));
 

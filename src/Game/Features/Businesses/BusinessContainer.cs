@@ -48,7 +48,7 @@ public static class BusinessContainer
         /// <summary>What <see cref="Income"/> would be without any manager.</summary>
         public float RawIncome;
 
-        /// <summary>What the businesses pay that can have a manager of their own, without counting a manager of all.</summary>
+        /// <summary>What the businesses with a manager of their own or many stars pay. A manager of all businesses isn't counted.</summary>
         public float AutomatedIncome;
 
         /// <summary>What <see cref="Income"/> would be under the manager that the store sells.</summary>

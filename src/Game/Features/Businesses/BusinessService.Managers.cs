@@ -6,6 +6,8 @@ namespace Tovlin.Features.Businesses;
 public sealed partial class BusinessService
 {
     private const string IapManagerId = "business_manager_03";
+
+    /// <summary>The factor of the manager that the store sells, if the tables have none.</summary>
     private const float UsualIapEfficiency = 2;
 
     /// <summary>
@@ -21,11 +23,13 @@ public sealed partial class BusinessService
     /// <summary>The manager that a business gets for its stars.</summary>
     public BusinessManagerPrototype GetStandartManager() => _standardManager ?? FindManager(BusinessManagerType.Default)!;
 
+    /// <summary>The manager that the player gets for a while as a reward, who works for all businesses.</summary>
     public BusinessManagerPrototype GetTimedRewardManager() => FindManager(BusinessManagerType.Timed) ?? _static.Managers[0];
 
-    /// <summary>The manager of all businesses that the store sells.</summary>
+    /// <summary>The manager that the store sells, who works for all businesses.</summary>
     public BusinessManagerPrototype? GetIapManager() => FindManager(IapManagerId);
 
+    /// <summary>The present manager of all businesses, if there is one.</summary>
     public BusinessManagerPrototype? GetActiveGlobalManager() =>
         _dynamic.HasGlobalManager ? FindManager(_dynamic.ActiveGlobalManagerId) : null;
 
@@ -35,7 +39,7 @@ public sealed partial class BusinessService
     public bool IsManaged(BusinessEntity business) => business.HaveManager || _dynamic.HasGlobalManager;
 
     /// <summary>
-    /// The factor of the present manager. A manager of all businesses replaces the business's own, even with a lower factor.
+    /// The present manager's factor for the income. A manager of all businesses replaces the business's own, even with a lower factor.
     /// </summary>
     public float ManagerEfficiency(BusinessEntity business) =>
         _dynamic.HasGlobalManager ? GetActiveGlobalManager()?.Efficiency ?? 1 : OwnEfficiency(business);
@@ -59,7 +63,7 @@ public sealed partial class BusinessService
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));
 
-    /// <summary>The efficiency of the manager of all businesses while the game is closed; 0 without one. Pays nothing.</summary>
+    /// <summary>Not an income: the factor of the manager of all businesses if he works while the game is closed, otherwise 0.</summary>
     public double GetOfflineIncome(DateTime start, DateTime end, double seconds)
     {
         _ = (start, end, seconds);

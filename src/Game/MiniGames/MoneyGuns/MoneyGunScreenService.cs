@@ -9,8 +9,10 @@ namespace Tovlin.MiniGames.MoneyGuns;
 public sealed class MoneyGunScreenService(Context context, GameApi api, UiService ui)
     : BaseScreenService2<MoneyGunWindowView>(context, api, ui)
 {
+    /// <summary>The most consecutive shots that are counted.</summary>
     public const int MaxTapCount = 120;
 
+    /// <summary>After this many shots the window shows how much a shot earns now.</summary>
     private const int StepMax = 20;
 
     /// <summary>A finger shows how to shoot until this much energy is used.</summary>
@@ -19,11 +21,14 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     /// <summary>The number of consecutive shots.</summary>
     public int TapCount;
 
+    /// <summary>The number of consecutive shots when the window last showed how much a shot earns.</summary>
     private int _previousTapCount;
 
-    /// <summary>The shots that are left until the reward is shown to have risen.</summary>
+    /// <summary>The shots that are left until the window shows how much a shot earns.</summary>
     private int _stepDt = StepMax;
     private DateTime _openTime;
+
+    /// <summary>Whether the gun is being enlarged.</summary>
     private bool _scaleState;
     private Sequence? _changeMultiplier;
     private Action? _collect;
@@ -86,12 +91,14 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         return HideAsync();
     }
 
+    /// <summary>Shows the effects up to this one, and hides the others.</summary>
     public void ActivateParticles(int step)
     {
         foreach (var (index, particles) in _view.MoneyParticles.Index())
             particles.Object.SetActive(step >= index);
     }
 
+    /// <summary>Shows for a moment how much a shot earns.</summary>
     public void ChangeMultiplierText(string text)
     {
         _changeMultiplier?.Kill();
@@ -149,7 +156,7 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
 
     protected override void DoRelease()
     {
-        // The window may have been closed from outside, without <see cref="DoHide"/>.
+        // The window may have been closed from outside, without DoHide.
         if (IsRoundRunning)
             EndRound();
         _collect?.Invoke();

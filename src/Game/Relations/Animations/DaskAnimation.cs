@@ -9,11 +9,13 @@ public sealed class DaskAnimation : GameBehaviour
 
     public Figure Skeleton = null!;
 
+    /// <summary>Ends the wait for the reaction that is playing.</summary>
     private CancellationTokenSource? _token;
     private Tween? _freezing;
 
     public HeroMoves Moves { get; set; } = HeroLooks.Loaded.Hero;
 
+    /// <summary>Not used.</summary>
     public float Speed { get; set; } = 1;
 
     /// <summary>The hero's age in years. Some animations are only for certain ages.</summary>
@@ -60,10 +62,13 @@ public sealed class DaskAnimation : GameBehaviour
 
     public void AnimateSadnessIdle() => AnimateCycled(Moves.SadnessIdle);
 
+    /// <summary>Lets the hero rest happily, without a partner.</summary>
     public void AnimateSingleJoyIdle() => AnimateCycled(Moves.JoySingleIdle);
 
+    /// <summary>Lets the hero rest without a partner.</summary>
     public void AnimateSingleNeutralIdle() => AnimateCycled(Moves.NeutralSingleIdle);
 
+    /// <summary>Lets the hero rest sadly, without a partner.</summary>
     public void AnimateSingleSadnessIdle() => AnimateCycled(Moves.SadnessSingleIdle);
 
     public void AnimateCycled(WeightedAnimation animation) => AnimateCycled([animation]);
@@ -155,6 +160,7 @@ public sealed class DaskAnimation : GameBehaviour
         AnimateEmotion(emotion);
     }
 
+    /// <summary>Ends all other animations, and then plays this one once.</summary>
     private Task AnimateAfresh(string? animation)
     {
         Reset();
@@ -167,9 +173,9 @@ public sealed class DaskAnimation : GameBehaviour
     private void PlayInTurn(List<WeightedAnimation> animations, WeightedAnimation? next)
     {
         if (next is not null)
-            Skeleton.Play(next.Animation).Completed += () => PlayInTurn(animations, DrawForAge(animations));
+            Skeleton.Play(next.Animation).Completed += () => PlayInTurn(animations, ChooseForAge(animations));
     }
 
-    private WeightedAnimation? DrawForAge(List<WeightedAnimation> animations) => TwGeneral.GetRandomByWeight(
+    private WeightedAnimation? ChooseForAge(List<WeightedAnimation> animations) => TwGeneral.GetRandomByWeight(
         animations.FindAll(move => Age >= move.MinAge && Age <= move.MaxAge), move => move.Weight, World.Tweens.Chance);
 }

@@ -3,12 +3,14 @@ namespace Tovlin.Relations.Animations;
 /// <summary>The names of the hero's animations for each occasion. If there is a list, one of it is chosen by chance.</summary>
 public sealed class HeroMoves
 {
+    // What the hero does while nothing else happens, by his mood; "single" means without a partner.
     public List<WeightedAnimation> JoyIdle = [];
     public List<WeightedAnimation> NeutralIdle = [];
     public List<WeightedAnimation> SadnessIdle = [];
     public List<WeightedAnimation> JoySingleIdle = [];
     public List<WeightedAnimation> NeutralSingleIdle = [];
     public List<WeightedAnimation> SadnessSingleIdle = [];
+
     public List<string> CarBought = [];
     public List<string> HomeBought = [];
     public List<string> FoodBought = [];

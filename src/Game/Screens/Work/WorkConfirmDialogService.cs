@@ -9,11 +9,13 @@ namespace Tovlin.Screens.Work;
 public sealed class WorkConfirmDialogService(Context context, GameApi api, UiService ui)
     : BaseDialogService<WorkConfirmDialogView>(context, api, ui)
 {
-    /// <summary>The largest number of extras. With more, the dialog could reach the top bar.</summary>
+    /// <summary>The most things to list that the job brings besides its salary. With more, the dialog could reach the top bar.</summary>
     private const int MostExtras = 2;
 
-    /// <summary>Milliseconds until the page with the jobs closes. By then, the market that the player goes to covers it.</summary>
-    private const int MarketMs = 1000;
+    /// <summary>
+    /// When the player leaves for a market, the page with the jobs closes after this many milliseconds. By then, the market covers it.
+    /// </summary>
+    private const int PageHideDelayMs = 1000;
 
     private readonly RequirementTexts _texts = new(context);
     private readonly WorkExtras _extras = new(context);
@@ -46,6 +48,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     private IEnumerable<WorkExtra> Extras => Bonus.Concat(IsNext ? _extras.ListOf(_prototype) : []).Take(MostExtras);
 
+    /// <summary>What the hero's boosts add to the salary.</summary>
     private IEnumerable<WorkExtra> Bonus =>
         (IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus ? [new("icons/star", bonus)] : [];
 
@@ -213,6 +216,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         _onSpeedUp?.Invoke();
     }
 
+    /// <summary>
+    /// Shows new experience step by step: what is met now, how many months are left and, if none are, the button that takes the job.
+    /// </summary>
     private async Task FollowExperience()
     {
         ReFillButtons();
@@ -234,7 +240,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Pulse(_view.Accept);
     }
 
-    /// <summary>Makes the button pulse that takes the job. If something is still missing, that pulses instead.</summary>
+    /// <summary>Shows what to do next: the button that takes the job pulses or, if something is missing, the lines that say so.</summary>
     private void PointAtNextStep()
     {
         if (_requirements.TrueForAll(row => row.Done))
@@ -271,7 +277,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
         _api.GoToEnvironmentMarket(requirement.Type, requirement.Value).Forget("going to what a job asks for");
         Hide();
-        Services.WorkScreen.Hide(MarketMs);
+        Services.WorkScreen.Hide(PageHideDelayMs);
     }
 
     /// <summary>A requirement and its line in the dialog.</summary>

@@ -91,7 +91,7 @@ public sealed partial class EnvironmentService : IService
     public bool IsCurrent(EnvironmentDynamic item) => _dynamic[item.Type].Current.ID == item.ID;
 
     /// <summary>
-    /// Takes a vehicle away from the hero; if he was using it, he walks from then on. Returns false if he doesn't own it.
+    /// Takes a sold vehicle away from the hero; if he was using it, he walks from then on. Returns false if he doesn't own it.
     /// </summary>
     public bool GiveUpTransport(EnvironmentDynamic car)
     {

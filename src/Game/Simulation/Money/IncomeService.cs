@@ -28,8 +28,8 @@ public sealed class IncomeService
     public bool IsEmpty => _context.DynamicData.Currency.Money.Value < -_dynamic.Total / PlayerUtils.DaysInMonth;
 
     /// <summary>
-    /// The monthly total for forecasts. It adds what the businesses earn, which isn't part of the daily payments, and leaves out boosts of
-    /// the salary that will end.
+    /// The monthly total for forecasts. It adds what is collected from the businesses, which comes on top of the daily payments, and leaves
+    /// out boosts of the salary that will end.
     /// </summary>
     private double ForecastTotal =>
         _dynamic.Total + _context.Services.Business.TotalIncome() - _context.Services.Work.GetPassingSalary();

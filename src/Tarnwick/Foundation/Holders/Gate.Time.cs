@@ -33,6 +33,7 @@ public static partial class Gate
             }
         }
 
+        /// <summary>Returns true at the first call in a frame.</summary>
         public bool TryEnter()
         {
             var frame = CurrentFrame;
@@ -43,6 +44,7 @@ public static partial class Gate
             return true;
         }
 
+        /// <summary>Returns true at the first call in a frame. Also tells whether the gate was in use before this call.</summary>
         public bool TryEnter(out bool wasInitialized)
         {
             wasInitialized = ValueIsDefined;
@@ -50,12 +52,13 @@ public static partial class Gate
         }
     }
 
-    /// <summary>Measures the time between calls. The first call starts the clock and therefore never passes.</summary>
+    /// <summary>Measures the time between calls. The first call only starts the clock.</summary>
     public abstract partial class TimeBase<T> : GateBase
         where T : struct
     {
         protected T _lastTime;
 
+        /// <summary>When the clock was last restarted. Reading this starts it if it isn't running.</summary>
         public T LastTime
         {
             get
@@ -73,6 +76,7 @@ public static partial class Gate
 
         protected abstract T GetCurrent { get; }
 
+        /// <summary>Restarts the clock.</summary>
         public void Update() => _lastTime = GetCurrent;
 
         /// <summary>Returns the seconds since the last update; 0 at the first call.</summary>
@@ -94,6 +98,9 @@ public static partial class Gate
             return true;
         }
 
+        /// <summary>
+        /// Returns true and restarts the clock if at least this much time has passed. Also tells whether it was running before this call.
+        /// </summary>
         public bool TryUpdateIfTimePassed(double secondsPassed, out bool wasInitialized)
         {
             wasInitialized = ValueIsDefined;
@@ -129,6 +136,7 @@ public static partial class Gate
         protected override double GetDeltaSeconds_Internal() => GetCurrent - _lastTime;
     }
 
+    /// <summary>Measures by the time that the frames take, which goes on while the game is paused.</summary>
     public sealed class EngineTimeUnScaled : TimeBase<double>
     {
         protected override double GetCurrent => Time.UnscaledElapsed;

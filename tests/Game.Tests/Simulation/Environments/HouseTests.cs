@@ -2,6 +2,7 @@ using static Tovlin.Simulation.Environments.EnvironmentService;
 
 namespace Tovlin.Game.Tests.Simulation.Environments;
 
+/// <summary>The hero lives in the home h2, which has three improvements. The home hp is a premium one.</summary>
 public sealed class HouseTests : IDisposable
 {
     private readonly SmallLife life = new();
@@ -18,7 +19,7 @@ public sealed class HouseTests : IDisposable
     [InlineData("h3", "h1 h2 h3")]
     [InlineData("h1", "h1 h2")]
     [InlineData("hp", "h2 hp")]
-    public void The_hero_owns_all_homes_below_his_present_one_and_all_that_he_has_lived_in(string home, string owned)
+    public void The_hero_owns_all_homes_that_he_has_lived_in_and_all_below_his_regular_one(string home, string owned)
     {
         Service.ChangeProperty(PropertyType.Home, home);
         Assert.Equal(owned, string.Join(' ', life.Data.Environment[PropertyType.Home].All.Select(h => h.ID).Where(Service.IsHouseOwned)));
@@ -27,6 +28,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void Moving_to_a_premium_home_keeps_the_lower_homes()
     {
+        // Every second, the lower homes are noted as his.
         life.Context.Events.Lifecycle.OnSecondTick.OnNext(default);
         Service.ChangeProperty(PropertyType.Home, "hp");
         Assert.True(Service.IsHouseOwned("h1"));
@@ -35,6 +37,7 @@ public sealed class HouseTests : IDisposable
     [Fact]
     public void An_improvement_of_a_home_goes_on_while_the_game_is_closed()
     {
+        // Each improvement can be started once. The others don't exist, or belong to a home that can't be let or isn't his.
         Assert.True(Service.TryStartHouseUpgrade("h2", 0));
         Assert.False(Service.TryStartHouseUpgrade("h2", 0));
         Assert.True(Service.TryStartHouseUpgrade("h2", 2));
