@@ -131,7 +131,6 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
-        _dynamicData.UI.TapFinger.OrNull()?.IsAside = VisitorHint.ActiveSelf && !_dynamicData.Tutorial.IsTutorialRun;
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
