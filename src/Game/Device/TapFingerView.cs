@@ -36,13 +36,6 @@ public sealed class TapFingerView : Behaviour
     /// <summary>The target; null while the finger is hidden.</summary>
     public Placement? Target => Object.ActiveSelf ? _target : null;
 
-    /// <summary>Whether the hand is invisible for now, because it would cover somebody who speaks.</summary>
-    public bool IsAside
-    {
-        get => !Arm.Object.ActiveSelf;
-        set => Arm.Object.SetActive(!value);
-    }
-
     /// <summary>Points at something, on top of everything else in its view.</summary>
     public void PointAt(Placement target, float scale)
     {
@@ -54,7 +47,6 @@ public sealed class TapFingerView : Behaviour
         Placement.LocalScale = new(scale);
         Placement.CanvasPosition = target.ToCanvas(target.Rect.Center);
         _target = target;
-        IsAside = false;
         Turn++;
         Follow();
         Object.SetActive(true);

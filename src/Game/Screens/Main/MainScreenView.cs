@@ -131,7 +131,6 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
-        _dynamicData.UI.TapFinger.OrNull()?.IsAside = VisitorHint.ActiveSelf && !_dynamicData.Tutorial.IsTutorialRun;
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)
@@ -143,19 +142,11 @@ public sealed partial class MainScreenView : TypedView
     /// <param name="withBooster">Whether a boost is active. It goes on while the game is closed.</param>
     private Task CloseGame(bool withBooster) => _context.Services.ConfirmDialog.Show(
         Text("exit_alert_title"),
-        Text(ExitMessageKey(withBooster)),
+        Text(withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters"),
         Text("exit_alert_ok_button_title"),
         World.Life.RequestQuit,
         Text("exit_alert_cancel_button_title"),
         null);
-
-    /// <summary>The question before the game closes. In the opening nothing is saved, so the text doesn't promise that.</summary>
-    private string ExitMessageKey(bool withBooster)
-    {
-        if (_dynamicData.Ftue.FtueEnabled)
-            return "exit_alert_message_opening";
-        return withBooster ? "exit_alert_message_with_boosters" : "exit_alert_message_without_boosters";
-    }
 
     private async Task CheckAlertsSoon()
     {

@@ -52,9 +52,6 @@ public sealed class SalaryNotification : InGameNotificationView
 /// <summary>Tells the player that a story waits. It pulses.</summary>
 public sealed class StoryNotification : InGameNotificationView
 {
-    /// <summary>How far beyond the edge of the screen the notice waits.</summary>
-    private const float Beside = 400;
-
     private Vector2 _home;
 
     public override void Show() => Appear(() => Get<ScaleYoYoAnimation>()?.Animate());
@@ -67,21 +64,13 @@ public sealed class StoryNotification : InGameNotificationView
 
     protected override void OnWake() => _home = Placement.AnchoredPosition;
 
-    /// <summary>
-    /// On a page the notice lies on the page's picture. On the main screen it lies on the door to stories, which has the same picture, and
-    /// is invisible there, because the two pictures would not quite match. Anywhere else it would cover another button or the corner of a
-    /// dialog, so it waits beside the screen.
-    /// </summary>
+    /// <summary>On the main screen the notice lies on the door to stories, which has the same picture, and covers no other.</summary>
     protected override void OnLateFrame()
     {
-        if (ApplicationRoot.Context is not { Api.Ui: var ui } context)
-            return;
-        var door = ui.IsMainScreen && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } button
-            ? button : null;
-        Get<Group>().SetAlpha(door is null ? 1 : 0);
-        if (door is not null)
+        if (ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
+            && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } door)
             Placement.Position = door.Placement.Position;
         else
-            Placement.AnchoredPosition = ui.IsMainScreen || ui.IsDialogOpen ? _home with { X = -Beside } : _home;
+            Placement.AnchoredPosition = _home;
     }
 }

@@ -215,21 +215,19 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
-    public void While_a_guest_stops_the_calendar_a_hint_says_so_the_finger_covers_nobody_and_all_doors_still_work()
+    public void While_a_guest_stops_the_calendar_a_hint_says_so_and_all_doors_still_work()
     {
-        var finger = game.Context.DynamicData.UI.TapFinger!;
-        game.Api.Ui.ShowFingerRaw(View.GoalContent.Hint.Object.Placement, 1);
         var door = View.StoryEventButton.Object;
         door.SetActive(true);
         game.World.Step();
         Assert.True(game.World.CanTap(door));
         game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
-        Assert.True(View.VisitorHint.IsActive && !finger.Hand.Object.IsActive);
+        Assert.True(View.VisitorHint.IsActive);
         Assert.True(game.World.CanTap(door) && game.World.CanTap(View.GoalContent.Hint.Object));
         Assert.All(View.PropertyMonitors, monitor => Assert.True(game.World.CanTap(monitor.Object)));
         game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
         game.World.Step();
-        Assert.True(!View.VisitorHint.IsActive && finger.Hand.Object.IsActive);
+        Assert.False(View.VisitorHint.IsActive);
         Assert.True(game.World.CanTap(door));
     }
 
