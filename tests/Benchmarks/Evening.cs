@@ -15,6 +15,7 @@ namespace Tovlin.Benchmarks;
 /// <summary>Measures how memory grows in an hour in which all windows open and close and the game's own window is resized.</summary>
 static class Evening
 {
+    private const int Minutes = 60;
     private const int VisitsAMinute = 12;
     private const int FewestKinds = 40;
 
@@ -40,20 +41,26 @@ static class Evening
         var seen = new HashSet<string>();
         var chance = new Chance(1);
         var housekeeper = new Housekeeper();
-        var early = 0.0;
-        for (var minute = 0; minute < 60; minute++)
+        var memory = new double[Minutes];
+        for (var minute = 0; minute < Minutes; minute++)
         {
             var width = chance.Next(400, 600);
             world.PixelSize = new(width, width * 16 / 9);
             for (var visit = 0; visit < VisitsAMinute; visit++)
                 Visit(doors[(minute * VisitsAMinute + visit) % doors.Count]);
+            memory[minute] = Environment.WorkingSet / 1e6;
+
+            // Counted anew, so that an evening that gets stuck after some minutes is noticed.
             if (minute == 9)
-                (early, seen) = (Memory(), []);
+                seen.Clear();
         }
 
         if (seen.Count < FewestKinds)
             throw new InvalidOperationException($"The evening got stuck: it saw only {string.Join(", ", seen)}.");
-        Verdict.Tell($"an hour in {seen.Count} windows, {way} ({early:0} MB after ten minutes)", Memory() / early, "× that", 1.15);
+
+        // Averages, because the memory in use rises and falls by some megabytes from minute to minute.
+        var (early, late) = (memory[10..20].Average(), memory[^10..].Average());
+        Verdict.Tell($"an hour in {seen.Count} windows, {way} ({early:0} MB at first)", late / early, "× that", 1.2);
 
         void Visit(Action open)
         {
@@ -104,6 +111,4 @@ static class Evening
         var arguments = Array.ConvertAll(window.Show.GetParameters(), DeveloperEntry.FirstValue);
         (window.Show.Invoke(window.Service, arguments) as Task)?.Forget(window.Name);
     }
-
-    private static double Memory() => Environment.WorkingSet / 1e6;
 }

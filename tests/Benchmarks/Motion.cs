@@ -12,7 +12,7 @@ namespace Tovlin.Benchmarks;
 /// <summary>Measures whole frames of the real screens, at 1080 × 1920 with OpenGL.</summary>
 static class Motion
 {
-    private const double MostPictures = 0.8;
+    private const double MostPictures = 0.6;
     private const string Unit = "× the fixed picture";
     private const int Frames = 150;
 
@@ -53,7 +53,7 @@ static class Motion
 
             // The window is built in the first frame, before anything of it moves.
             var longest = take.Frames.Skip(1).Max();
-            Verdict.Tell($"{what} answers the tap", take.Frames[0] / take.FixedPicture, Unit, 2.5);
+            Verdict.Tell($"{what} answers the tap", take.Frames[0] / take.FixedPicture, Unit, 2);
             Verdict.Tell($"{what} comes in, longest frame", longest / take.FixedPicture, Unit, 2 * MostPictures);
         }
     }
@@ -99,7 +99,7 @@ static class Motion
             fixedPicture = Math.Min(fixedPicture, Yardstick.TimeOf(_ => picture.Draw(), 0));
         }
 
-        Verdict.Tell($"another language, longest frame ({longest:0} ms)", longest / fixedPicture, Unit, 2);
+        Verdict.Tell($"another language, longest frame ({longest:0} ms)", longest / fixedPicture, Unit, 1.5);
     }
 
     /// <summary>Lets the game build its first windows, and frees memory as the real window does. Neither belongs to the measurement.</summary>

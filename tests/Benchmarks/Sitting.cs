@@ -21,7 +21,7 @@ static class Sitting
         TakeTurns().Forget();
         window.Run();
         var second = sitting / (Turns * TurnSeconds);
-        Verdict.Tell($"a second of sitting ({second.TotalSeconds:0.0%} of a core)", second / (drawing / Turns), "× the fixed picture", 3);
+        Verdict.Tell($"a second of sitting ({second.TotalSeconds:0.0%} of a core)", second / (drawing / Turns), "× the fixed picture", 1.5);
         Verdict.Tell("sitting, memory", Environment.WorkingSet / 1e6, "MB", 200);
 
         async Task TakeTurns()

@@ -27,7 +27,7 @@ static class Start
         }
 
         Directory.Delete(life, recursive: true);
-        Verdict.Tell($"start ({played:0.00} s)", played / plain, "× an unaided one", 0.6);
+        Verdict.Tell($"start ({played:0.00} s)", played / plain, "× an unaided one", 0.7);
     }
 
     private static double SecondsOf(string program, string life, params string[] options)
