@@ -1,8 +1,8 @@
 namespace Tovlin.MiniGames.SubGames;
 
 /// <summary>
-/// The game in which the player sells a car. Buyers come one after another, each with another price; a buyer who was rejected doesn't
-/// come back.
+/// The game in which the player sells a car; only the developer window opens it. Buyers come one after another, each with another price. A
+/// buyer who was rejected doesn't come back.
 /// </summary>
 public sealed class SubGameSellCarWindowService(Context context, GameApi api, UiService ui, EnvironmentService environmentService)
     : SubGameScreenService<SubGameSellCarWindowView>(context, api, ui)
