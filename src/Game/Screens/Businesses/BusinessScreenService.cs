@@ -100,7 +100,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
 
         // If several businesses open at the same time, only the last is reported, and it may be on another tab. So redraw all.
         _view.Subscribe(events.OnOpeningTimerUpdate, () => RedrawAll(force: false));
-        _view.Subscribe(events.OnProgress, () => RedrawAll(force: false));
+        _view.Subscribe(events.OnProgress, RedrawActive);
         _view.Subscribe(events.OnRewardReady, business => ForceReDraw(business.Prototype));
         _view.Subscribe(events.OnRewardCollected, business => ForceReDraw(business.Prototype));
         _view.Subscribe(events.OnHireManager, business => ForceReDraw(business.Prototype));
@@ -134,6 +134,15 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
     {
         foreach (var entity in _entities)
             Fill(entity, force);
+    }
+
+    private void RedrawActive()
+    {
+        foreach (var entity in _entities)
+        {
+            if (entity is { View: { } card, Data: { } business } && GetState(entity.Prototype) == BusinessState.Active)
+                FillActive(card, business, force: false);
+        }
     }
 
     private void OnBuyManager()

@@ -102,8 +102,13 @@ public sealed class EnvironmentConfirmDialogService(Context context, GameApi api
     /// </summary>
     private async Task BuyProperty()
     {
+        CloseSelfAndParent();
+        await _api.BuyPropertyFromShop(_prototype, null);
+    }
+
+    private void CloseSelfAndParent()
+    {
         _context.Services.EnvironmentScreen.Hide();
         Hide();
-        await _api.BuyPropertyFromShop(_prototype, null);
     }
 }

@@ -16,15 +16,21 @@ internal sealed class Beat(Image picture)
     private AnimationState _state;
     private Tween? _beat;
 
-    /// <summary>Changes the speed. If it stays the same, the animation goes on.</summary>
-    public void Set(AnimationState state)
+    /// <summary>Sets how fast the icon pulses. If that stays the same, the animation goes on.</summary>
+    public void AnimateStat(AnimationState state)
     {
         if (state == _state)
             return;
+        StopStateAnimation();
         _state = state;
-        var time = TopBarView.AnimationDurationBuState(state);
+        if (TopBarView.AnimationDurationBuState(state) is > 0 and var time)
+            _beat = picture.Placement.ScaleTo(LargestScale, time).ThereAndBack(Tween.Endless).Calmly();
+    }
+
+    private void StopStateAnimation()
+    {
         _beat?.Kill();
+        _beat = null;
         picture.Placement.LocalScale = System.Numerics.Vector3.One;
-        _beat = time > 0 ? picture.Placement.ScaleTo(LargestScale, time).ThereAndBack(Tween.Endless).Calmly() : null;
     }
 }

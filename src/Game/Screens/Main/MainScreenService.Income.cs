@@ -9,7 +9,7 @@ public sealed partial class MainScreenService
     private const float RiseTime = 0.8f;
 
     private readonly List<double> _businessIncomes = [];
-    private Pool.WithPrefabAndRoot<BusinessIncomeView>? _moneyPool;
+    private ComponentPool<BusinessIncomeView> _moneyPool = null!;
 
     /// <summary>Adds income to the next animation. The money itself has been paid already.</summary>
     public void PlayBusinessIncomeAnimation(double income) => _businessIncomes.Add(income);
@@ -57,15 +57,27 @@ public sealed partial class MainScreenService
 
     private void RaiseBanknote(MainScreenView view, double amount)
     {
-        _moneyPool ??= new(view.BusinessIncomeTemplate, view.Object);
-        var note = _moneyPool.Spawn();
-        note.Object.MoveLast();
-        (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
-        note.Text.Alpha = 0;
+        var note = _moneyPool.Get();
         note.Text.Text = $"+<sprite name=Money>{amount.ToReadableString()}";
         note.Placement.Position = view.BusinessIncomeOriginal.Position;
         note.Text.FadeTo(1, 0.1f);
-        note.Placement.MoveWorldTo(view.BusinessIncomeTarget.Position, RiseTime)
-            .OnComplete(() => note.Text.FadeTo(0, 0.1f).OnComplete(() => _moneyPool?.ReturnToPool(note)));
+        note.Placement.MoveWorldTo(view.BusinessIncomeTarget.Position, RiseTime).OnComplete(() => _moneyPool.Release(note));
     }
+
+    private void InitPool() => _moneyPool = new(CreateBanknote, (_, note) => GetBanknote(note), ReleaseBanknote);
+
+    private BusinessIncomeView CreateBanknote() => World.Current.Views.Copy(View!.BusinessIncomeTemplate, View.Object);
+
+    private static void GetBanknote(BusinessIncomeView note)
+    {
+        // It may still be fading out from its last flight.
+        note.Text.StopAnimations();
+        note.Text.Alpha = 0;
+        (note.Placement.LocalScale, note.Placement.LocalRotation) = (Vector3.One, Vector3.Zero);
+        note.Object.MoveLast();
+        note.Object.SetActive(true);
+    }
+
+    private static void ReleaseBanknote(BusinessIncomeView note) =>
+        note.Text.FadeTo(0, 0.1f).OnComplete(() => note.Object.SetActive(false));
 }

@@ -35,29 +35,11 @@ public sealed partial class MainScreenService
         var shown = _context.StaticData.Environments.GetByType(PropertyType.Home)?.Find(home => home.Key == _shownHome);
         var isParty = to.Level > (shown?.Level ?? 0) && !_dynamicData.Ftue.FtueEnabled;
         view.StageCaption.Show(Text(isParty ? "main_screen.moved_up" : "main_screen.moved"), to, isParty);
-        await SwitchHome(to.Key);
+        await SwitchHomeImpl(to.Key);
         view.StageCaption.Hide();
     }
 
-    public async Task SwitchHome(string toKey)
-    {
-        if (View is not { } view)
-            return;
-        var finger = _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>();
-        AllowTaps(view, false);
-        finger?.Alpha = 0;
-        try
-        {
-            await FadeCanvas(0, FadeTime);
-            await SwitchHomeInnerWithFade(toKey, withScale: true);
-        }
-        finally
-        {
-            AllowTaps(view, true);
-            finger?.Alpha = 1;
-            await FadeCanvas(1, FadeTime);
-        }
-    }
+    public Task SwitchHome(string toKey) => SwitchHomeImpl(toKey);
 
     /// <summary>Changes the home in the opening. Unlike <see cref="SwitchHome(string)"/>, it doesn't hide buttons or ignore taps.</summary>
     public Task SwitchHomeFtue(string toKey) => SwitchHomeInnerWithFade(toKey, withScale: false);
@@ -77,7 +59,7 @@ public sealed partial class MainScreenService
             await old.Placement.MoveX(home.Placement.Width, HomeSlideTime * 2).Ended;
         await PulseStage();
         await Flow.Delay(100);
-        old?.Object.Destroy();
+        DestroyHome(old);
     }
 
     /// <param name="guest">The picture of the guest who comes. Null when he has left.</param>
@@ -91,41 +73,13 @@ public sealed partial class MainScreenService
 
     /// <param name="to">The new vehicle. Null removes the present one.</param>
     /// <param name="withDisappear">Whether the old vehicle drives off first.</param>
-    public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear) => SwitchTransport(to?.Key ?? "", withDisappear);
+    public Task SwitchTransport(BaseElementPrototype? to, bool withDisappear) => SwitchTransportImpl(to?.Key ?? "", withDisappear);
 
-    public async Task SwitchTransport(string toKey, bool withDisappear)
-    {
-        if (View is not { } view)
-            return;
-        var image = view.MainSceneContent.Transport;
-        await Leave(image.Placement, AwayRight, withDisappear, _api.Audio.PlaySwipeOff);
-        image.Object.SetActive(false);
-        if (toKey.Length == 0)
-            return;
-        await _spriteService.SetTransportOnMainScreen(image, toKey);
-        image.Object.SetActive(true);
-        await Arrive(image.Placement);
-        await Flow.Delay(100);
-        _api.PlaySound("TransportBeep", 0.6f);
-        await PulseOf(image.Placement, Pulse);
-    }
+    public Task SwitchTransport(string toKey, bool withDisappear) => SwitchTransportImpl(toKey, withDisappear);
 
-    public Task SwitchClothes(BaseElementPrototype to, bool withDisappear) => SwitchClothes(to.Key, withDisappear);
+    public Task SwitchClothes(BaseElementPrototype to, bool withDisappear) => SwitchClothesImpl(to.Key, withDisappear);
 
-    public async Task SwitchClothes(string toKey, bool withDisappear)
-    {
-        if (View is not { } view)
-            return;
-        var hero = view.MainSceneContent.Clothes;
-        if (withDisappear)
-            view.MainSceneContent.Wardrobe.Play();
-        await Leave(hero.Placement, AwayLeft, withDisappear, _api.Audio.PlaySwipeOff);
-        hero.Object.SetActive(true);
-        SetClothes(toKey);
-        await Arrive(hero.Placement);
-        await Flow.Delay(100);
-        await PulseOf(hero.Placement, Pulse);
-    }
+    public Task SwitchClothes(string toKey, bool withDisappear) => SwitchClothesImpl(toKey, withDisappear);
 
     public void SetClothes(string toKey)
     {
@@ -144,9 +98,43 @@ public sealed partial class MainScreenService
             _api.Services.DaskAnimationService.EnjoyCurrent(type, view.MainSceneContent.Clothes);
     }
 
-    public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelation(to.Key, withDisappear);
+    public Task SwitchRelation(BaseElementPrototype to, bool withDisappear) => SwitchRelationImpl(to.Key, withDisappear);
 
-    public async Task SwitchRelation(string toKey, bool withDisappear)
+    public Task SwitchRelation(string toKey, bool withDisappear) => SwitchRelationImpl(toKey, withDisappear);
+
+    private async Task SwitchTransportImpl(string toKey, bool withDisappear)
+    {
+        if (View is not { } view)
+            return;
+        var image = view.MainSceneContent.Transport;
+        await Leave(image.Placement, AwayRight, withDisappear, _api.Audio.PlaySwipeOff);
+        image.Object.SetActive(false);
+        if (toKey.Length == 0)
+            return;
+        await _spriteService.SetTransportOnMainScreen(image, toKey);
+        image.Object.SetActive(true);
+        await Arrive(image.Placement);
+        await Flow.Delay(100);
+        _api.PlaySound("TransportBeep", 0.6f);
+        await PulseOf(image.Placement, Pulse);
+    }
+
+    private async Task SwitchClothesImpl(string toKey, bool withDisappear)
+    {
+        if (View is not { } view)
+            return;
+        var hero = view.MainSceneContent.Clothes;
+        if (withDisappear)
+            view.MainSceneContent.Wardrobe.Play();
+        await Leave(hero.Placement, AwayLeft, withDisappear, _api.Audio.PlaySwipeOff);
+        hero.Object.SetActive(true);
+        SetClothes(toKey);
+        await Arrive(hero.Placement);
+        await Flow.Delay(100);
+        await PulseOf(hero.Placement, Pulse);
+    }
+
+    private async Task SwitchRelationImpl(string toKey, bool withDisappear)
     {
         if (View is not { } view)
             return;
@@ -177,6 +165,26 @@ public sealed partial class MainScreenService
 
     private static Task PulseOf(Placement what, float scale) => what.ScaleTo(scale, PulseTime).ThereAndBack().Ended;
 
+    private async Task SwitchHomeImpl(string toKey)
+    {
+        if (View is not { } view)
+            return;
+        var finger = _dynamicData.UI.TapFinger.OrNull()?.Object.GetOrAdd<Group>();
+        AllowTaps(view, false);
+        finger?.Alpha = 0;
+        try
+        {
+            await FadeCanvas(0, FadeTime);
+            await SwitchHomeInnerWithFade(toKey, withScale: true);
+        }
+        finally
+        {
+            AllowTaps(view, true);
+            finger?.Alpha = 1;
+            await FadeCanvas(1, FadeTime);
+        }
+    }
+
     private async Task SwitchHomeInnerWithFade(string toKey, bool withScale)
     {
         if (View is null)
@@ -198,7 +206,7 @@ public sealed partial class MainScreenService
         await Flow.Delay(100);
         if (withScale)
             await PulseStage();
-        old?.Object.Destroy();
+        DestroyHome(old);
     }
 
     private async Task<HouseObject> LoadHome(string toKey)
@@ -216,6 +224,8 @@ public sealed partial class MainScreenService
         home.Placement.AnchoredPosition = Vector2.Zero;
         return home;
     }
+
+    private static void DestroyHome(HouseObject? home) => home?.Object.Destroy();
 
     private void FollowCourse(MainScreenView view)
     {

@@ -29,6 +29,7 @@ public sealed partial class MainScreenService : IService
         (_context, _api, _ui, _spriteService) = (context, api, ui, sprites);
         (_dynamicData, _events, _dynamic) = (context.DynamicData, context.Events, context.DynamicData.MainScreen);
         _tapService = new(context, api);
+        _events.Loading.OnLoadStep.Where(step => step == 4).Subscribe(_ => InitPool());
         _events.Modifiers.ModifierAdded.Merge(_events.Modifiers.ModifierRemoved).Subscribe(_tapService.OnModifierUpdated);
     }
 
@@ -152,7 +153,8 @@ public sealed partial class MainScreenService : IService
             return;
         view.TopBar.Object.SetParent(view.Object);
         _ui.Hide(TovlinViewType.MainScreenView);
-        (_view, _house, _moneyPool) = (null, null, null);
+        (_view, _house) = (null, null);
+        _moneyPool.Clear();
         _originalPositions.Clear();
     }
 
@@ -188,7 +190,7 @@ public sealed partial class MainScreenService : IService
 
     private void Bind(MainScreenView view)
     {
-        view.ReBindClick(view.DaskButton, OnHeroTapped);
+        BindClicks(view);
         _tapService.Initialize(_context, view.TapIncomeParticle, view.TapFlyersParticle, view.FxContainer);
         var info = _dynamicData.PlayerInfo;
         var looks = info.GrowOldState.Skip(1).AsUnitObservable().Merge(info.CurrentEmotion.Skip(1).AsUnitObservable());
@@ -202,6 +204,8 @@ public sealed partial class MainScreenService : IService
         view.Collector.Add(_events.Lifecycle.OnSecondTick.Subscribe(_ => CheckBusinessIncome()));
         RunPastimes(view).Forget("animating what the hero does at home");
     }
+
+    private void BindClicks(MainScreenView view) => view.ReBindClick(view.DaskButton, OnHeroTapped);
 
     private async Task RefreshHero()
     {

@@ -14,6 +14,8 @@ public sealed partial class TopBarView
     public void RunSalaryAnimation(float time, int steps, bool spent) =>
         (spent ? SpentSalaryAnimation(time, steps) : AddSalaryAnimation(time, steps)).Forget("banknotes that fly");
 
+    private void InitPool() => _moneyPool ??= new(MoneyTemplate, Object);
+
     private void PlayTransaction(double result)
     {
         if (result > 0)

@@ -111,7 +111,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _money = new(this, MoneyCountTime, money => MoneyText.Text = CurrencyUtils.Display(money, 2));
         _income = new(this, CountTime, ShowIncome);
         _moneyBeat = new(Money);
-        _moneyPool ??= new(MoneyTemplate, Object);
+        InitPool();
         TimeManagement.Construct(api, context);
         JoyAlert.Construct(api, context);
     }
@@ -243,7 +243,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         var isLow = _dynamicData.Ftue.Completed && _context.Services.Income.IsRunningOut;
         if (ShopButton.UiBg?.Image is Panel face)
             face.Look = isLow ? MoneyBgLowSprite : MoneyBgNormalSprite;
-        _moneyBeat.Set(!isLow ? AnimationState.None : _context.Services.Income.IsEmpty ? AnimationState.Fast : AnimationState.Normal);
+        _moneyBeat.AnimateStat(
+            !isLow ? AnimationState.None : _context.Services.Income.IsEmpty ? AnimationState.Fast : AnimationState.Normal);
     }
 
     private void FollowVitals()

@@ -41,7 +41,7 @@ public sealed class VitalMeter
     {
         _max.Show(_vital.MaxValue, runs: animated);
         _value.Show(value, runs: animated);
-        _beat.Set(PaceOf(value));
+        _beat.AnimateStat(PaceOf(value));
     }
 
     /// <summary>Shows the change per month.</summary>

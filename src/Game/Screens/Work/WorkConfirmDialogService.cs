@@ -152,12 +152,14 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         view.Object.SetActive(true);
         var entity = new RequirementEntity(view, prototype);
         _spriteService.SetCategorySprite(view.Icon, prototype.Type);
-        view.Text.Text = _texts.Describe(prototype);
+        FillText(entity);
         view.Go.ReBind(() => GoTo(prototype));
         ShowFinger(view, false);
         ShowWhetherMet(entity);
         return entity;
     }
+
+    private void FillText(RequirementEntity entity) => entity.View.Text.Text = _texts.Describe(entity.Prototype);
 
     private void ShowWhetherMet(RequirementEntity entity)
     {
@@ -232,7 +234,7 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         await Flow.Delay(300);
         if (!IsViewActive || !row.View.Exists())
             return;
-        row.View.Text.Text = _texts.Describe(row.Prototype);
+        FillText(row);
         if (IsExperienceShort)
             return;
         await Flow.Delay(300);
