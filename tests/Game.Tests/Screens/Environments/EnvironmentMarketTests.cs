@@ -200,6 +200,23 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
+    public void A_dish_that_taps_have_finished_can_be_collected_a_moment_later()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Food, "food_2");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 320);
+        game.Context.StaticData.GeneralSettings.FoodUpgradeTapSkipSeconds = 1000;
+        game.Api.ShowEnvironment(PropertyType.Food);
+        game.World.Run(2);
+        var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!.Button.Object;
+        game.World.Tap(dish);
+        game.World.Tap(dish);
+        Assert.Equal(0, dish.Get<Group>()!.Alpha);
+        game.World.Run(0.7);
+        game.World.Tap(dish);
+        Assert.Equal(1, game.Context.Services.Environment.GetCollectedFoodUpgradesCount("food_2"));
+    }
+
+    [Fact]
     public void Things_that_are_locked_or_too_dear_are_explained_and_not_sold()
     {
         game.World.Run(3);
