@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using R3;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Environments;
@@ -209,10 +210,15 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(2);
         var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!.Button.Object;
         game.World.Tap(dish);
+
+        // Begin right after the page's refresh of each second, so that the next one doesn't help.
+        var hasTicked = false;
+        using var ticks = game.Context.Events.Lifecycle.OnSecondTick.Subscribe(_ => hasTicked = true);
+        game.World.WaitFor(() => hasTicked);
         game.World.Tap(dish);
         Assert.Equal(0, dish.Get<Group>()!.Alpha);
-        game.World.Run(0.7);
-        game.World.Tap(dish);
+        game.World.Run(0.65);
+        game.World.Tap(dish, patience: 0);
         Assert.Equal(1, game.Context.Services.Environment.GetCollectedFoodUpgradesCount("food_2"));
     }
 
