@@ -15,7 +15,7 @@ static class Start
     public static void Measure()
     {
         if (!File.Exists(Played) || !File.Exists(Plain))
-            throw new FileNotFoundException("Run ./play once, and then this from the project's folder.");
+            throw new FileNotFoundException("Run ./check speed start, which builds both programs.");
         var life = Directory.CreateTempSubdirectory().FullName;
         var (played, plain) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < Times; i++)

@@ -24,9 +24,6 @@ public static class Moves
     public static ValueTween MoveLocalTo(this Placement target, Vector3 to, float seconds, Ease ease = Ease.Default) =>
         Start(target, Property.Local, new(to, 0), X | Y | Z, seconds, ease);
 
-    public static ValueTween MoveLocalX(this Placement target, float x, float seconds, Ease ease = Ease.Default) =>
-        Start(target, Property.Local, new(x, 0, 0, 0), X, seconds, ease);
-
     public static ValueTween MoveLocalY(this Placement target, float y, float seconds, Ease ease = Ease.Default) =>
         Start(target, Property.Local, new(0, y, 0, 0), Y, seconds, ease);
 
