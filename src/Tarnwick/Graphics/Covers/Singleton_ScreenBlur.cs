@@ -196,6 +196,12 @@ public sealed partial class Singleton_ScreenBlur : Singleton.BehaniourBase
             camera.RenderTo(SCREEN_READ_TEXTURE.GetOrCreateTexture);
         }
 
+        AfterCaptured();
+    }
+
+    /// <summary>Copies the new picture to the texture that graphics show.</summary>
+    private void AfterCaptured()
+    {
         Copy(SCREEN_READ_TEXTURE.GetOrCreateTexture, SCREEN_READ_SECOND_BUFFER);
         SCREEN_READ_TEXTURE.Version++;
         SCREEN_READ_SECOND_BUFFER.Version++;
