@@ -13,8 +13,7 @@ namespace Tovlin.Core.Factories;
 public sealed class DerivedClassesConverter<T>(string typePropertyName) : JsonConverter
     where T : class
 {
-    private static readonly Lazy<Dictionary<string, Type>> DerivedClasses = new(() =>
-        typeof(T).Assembly.GetTypes().Where(typeof(T).IsAssignableFrom).DistinctBy(type => type.Name).ToDictionary(type => type.Name));
+    private static readonly Lazy<Dictionary<string, Type>> DerivedClasses = new(() => LoadClasses(typeof(T)));
 
     public DerivedClassesConverter()
         : this("_Type")
@@ -35,6 +34,10 @@ public sealed class DerivedClassesConverter<T>(string typePropertyName) : JsonCo
             _ => null,
         };
     }
+
+    /// <summary>The base class and everything derived from it, by name.</summary>
+    private static Dictionary<string, Type> LoadClasses(Type baseClass) =>
+        baseClass.Assembly.GetTypes().Where(baseClass.IsAssignableFrom).DistinctBy(type => type.Name).ToDictionary(type => type.Name);
 
     /// <summary>Reads JSON without turning texts that look like dates into dates.</summary>
     private static JToken Read(JsonReader reader)

@@ -132,18 +132,31 @@ public sealed class MessageExecutorService : IMessageExecutorService
     private async Task<MessageResponseResultType> SendOnce<T>(MessageCommand<T> command, WebRequest request)
         where T : class, IResponse
     {
-        World.Current.Web.IsEnabled = true;
-        request.TimeOut = RequestTimeout;
-        var watch = Stopwatch.StartNew();
+        var watch = OnWebRequestStart(request);
         await request.SendAndPoll(CheckIntervalMs);
-        var milliseconds = watch.ElapsedMilliseconds;
-        command.RequestData!.Time = milliseconds.ToString(CultureInfo.InvariantCulture);
-        AppendStatistic(command.Path, milliseconds);
+        var milliseconds = OnWebRequestEnd(command, watch);
 
         var type = ServerResponseValidator.CheckResponse(request, command.MessageLog);
         StartupTrace.Mark($"MessageExecutor.RequestResult:{command.Path}:status={type}:ms={milliseconds}");
         command.Payload = request.Text;
         return type;
+    }
+
+    private static Stopwatch OnWebRequestStart(WebRequest request)
+    {
+        World.Current.Web.IsEnabled = true;
+        request.TimeOut = RequestTimeout;
+        return Stopwatch.StartNew();
+    }
+
+    /// <summary>Notes how long the server took, and returns it in milliseconds.</summary>
+    private long OnWebRequestEnd<T>(MessageCommand<T> command, Stopwatch watch)
+        where T : class, IResponse
+    {
+        var milliseconds = watch.ElapsedMilliseconds;
+        command.RequestData!.Time = milliseconds.ToString(CultureInfo.InvariantCulture);
+        AppendStatistic(command.Path, milliseconds);
+        return milliseconds;
     }
 
     private async Task<MessageResponseResultType> Read<T>(MessageCommand<T> command, int status)
