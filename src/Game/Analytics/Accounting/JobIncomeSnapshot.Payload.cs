@@ -64,18 +64,21 @@ public sealed partial class JobIncomeSnapshot
         JobIncomeDirection direction, Dictionary<string, JobIncomeBucketData> buckets) =>
     [
         .. buckets
-            .SelectMany(bucket => bucket.Value.ById.Select(detail => MapBreakdown(direction, bucket.Key, detail.Key, detail.Value)))
-            .Where(entry => entry.Amount > 0)
+            .SelectMany(bucket => bucket.Value.ById.Select(detail => TryMapBreakdown(direction, bucket.Key, detail.Key, detail.Value)))
+            .OfType<MoneyBreakdownEntry>()
             .GroupBy(entry => (entry.Category, entry.Id), (key, same) => new MoneyBreakdownEntry(key.Category, key.Id, Sum(same)))
             .OrderBy(entry => entry.Category, StringComparer.Ordinal)
             .ThenBy(entry => entry.Id, StringComparer.Ordinal),
     ];
 
-    private static MoneyBreakdownEntry MapBreakdown(JobIncomeDirection direction, string bucket, string detailId, double amount)
+    /// <summary>The entry for an amount of a bucket; null if the amount isn't above 0.</summary>
+    private static MoneyBreakdownEntry? TryMapBreakdown(JobIncomeDirection direction, string bucket, string detailId, double amount)
     {
+        if (RoundMoney(amount) is not (> 0 and var rounded))
+            return null;
         var id = NormalizeDetailId(detailId);
         if (direction == JobIncomeDirection.Income)
-            return new(IncomeBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, RoundMoney(amount));
+            return new(IncomeBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, rounded);
 
         var prefix = bucket switch
         {
@@ -85,7 +88,7 @@ public sealed partial class JobIncomeSnapshot
         };
         if (id.StartsWith(prefix, StringComparison.OrdinalIgnoreCase))
             id = NormalizeDetailId(id[prefix.Length..]);
-        return new(SpendBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, RoundMoney(amount));
+        return new(SpendBucketToCategory.GetValueOrDefault(bucket, OtherCategory), id, rounded);
     }
 
     private static List<Dictionary<string, object?>> Filter(

@@ -62,13 +62,17 @@ public abstract class ScoreTrackService<TView>(Context context, GameApi api, UiS
         var (cell, value) = _cells[_view.IndexUnderPin];
         cell.PunchScale(0.12f, 0.2f, 1, 0.1f);
         PlayStop(value > 0);
-
-        // The points rise where the pin has stopped, and stay there when it moves on.
-        var points = value >= 1 ? _view.FxPlus1 : _view.FxMinus1;
-        points.Placement.Position = points.Placement.Position with { X = _view.Pin.Position.X };
-        FloatValue(points, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
+        FxText(value, rise);
         return value;
     }
 
     protected void UpdateScore(int score, float delay) => Tween.Later(delay, () => _view.Score.Text = ScoreText(score)).BoundTo(_view);
+
+    /// <summary>Lets the points rise where the pin has stopped. They stay there when it moves on.</summary>
+    private void FxText(int value, float rise)
+    {
+        var points = value >= 1 ? _view.FxPlus1 : _view.FxMinus1;
+        points.Placement.Position = points.Placement.Position with { X = _view.Pin.Position.X };
+        FloatValue(points, value, rise, (0.1f, 0.4f, 0.4f, 0.3f));
+    }
 }

@@ -36,7 +36,7 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
         _view.GameContainer.Alpha = _view.TapToStart.Alpha = 1;
         (_timer, _go, _score, _scoreTimer, _verticalVelocity, _band.IsBackwards) = (9.99f, false, 0, 0, 0, false);
         (_view.PinSlider.Value, _view.BoundsSlider.Value) = (0.3f, 0);
-        UpdateTimer(0);
+        UpdateTimeText();
         UpdateScoreText();
         return Task.CompletedTask;
     }
@@ -86,8 +86,10 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
     private void UpdateTimer(float seconds)
     {
         _timer = Math.Max(0, _timer - seconds);
-        _view.Timer.Text = TimeText(_timer);
+        UpdateTimeText();
     }
+
+    private void UpdateTimeText() => _view.Timer.Text = TimeText(_timer);
 
     private void UpdateScore(float seconds)
     {
@@ -95,10 +97,19 @@ public sealed class SubGameFlapperWindowService(Context context, GameApi api, Ui
         if (_scoreTimer >= 0)
             return;
         _scoreTimer += _view.ScoreTimeout;
-        var step = _view.IsPinInside ? 1 : -1;
-        _score = Math.Max(0, _score + step);
-        FloatValue(step > 0 ? _view.FxPlus1 : _view.FxMinus1, step, _view.FxYOffset, (0.2f, 0.3f, 0.3f, 0.1f));
-        Tween.Later(0.2f, UpdateScoreText).BoundTo(_view);
+        var isInside = _view.IsPinInside;
+        _score = Math.Max(0, _score + (isInside ? 1 : -1));
+        AddFx(isInside, UpdateScoreText);
+    }
+
+    /// <summary>Shows a point that is added or taken away.</summary>
+    /// <param name="isInside">Whether the goose is inside the band.</param>
+    /// <param name="onShown">Called when the point can be seen.</param>
+    private void AddFx(bool isInside, Action onShown)
+    {
+        var (template, value) = isInside ? (_view.FxPlus1, 1) : (_view.FxMinus1, -1);
+        FloatValue(template, value, _view.FxYOffset, (0.2f, 0.3f, 0.3f, 0.1f));
+        Tween.Later(0.2f, onShown).BoundTo(_view);
     }
 
     private void UpdateScoreText() => _view.ResultSlider.Value = (float)_score / TargetScore;

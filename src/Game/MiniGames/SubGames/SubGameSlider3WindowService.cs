@@ -76,9 +76,11 @@ public sealed class SubGameSlider3WindowService(Context context, GameApi api, Ui
                 break;
             _sweep.DoSlide(_view.Slider, _view.Duration);
             await Wait(200);
-            await WaitTap(orUntil: () => !_go);
+            await WaitTapOrTimer();
         }
 
         return score == _targetScore;
     }
+
+    private Task WaitTapOrTimer() => WaitTap(orUntil: () => !_go);
 }

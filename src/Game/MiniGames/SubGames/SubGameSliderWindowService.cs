@@ -73,7 +73,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
 
     private async Task<bool> Run()
     {
-        _view.GameCanvasGroup.FadeTo(1, 0.3f);
+        ShowGame();
         var (hits, misses) = (0, 0);
         foreach (var (index, check) in _view.Checks.Index())
         {
@@ -97,6 +97,10 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
         await Review(_win);
         return _win;
     }
+
+    private void ShowGame() => _view.GameCanvasGroup.FadeTo(1, 0.3f);
+
+    private void ShowTap(float delay) => _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(delay);
 
     private async Task<bool> PlayTurn(int number, SubGameCheckView check)
     {
@@ -132,7 +136,7 @@ public sealed class SubGameSliderWindowService(Context context, GameApi api, UiS
 
         await Wait(800);
         AnimateResultText(_view, win);
-        _view.TapToStart.FadeTo(1, 0.4f, Ease.OutFlash).After(1);
+        ShowTap(delay: 1);
         await WaitTap();
     }
 

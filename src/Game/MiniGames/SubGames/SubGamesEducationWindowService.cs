@@ -121,6 +121,11 @@ public sealed class SubGamesEducationWindowService : SubGameScreenService<SubGam
         _view.Title.Text = Text("subgame.education.question", _questionNumber, _totalQuestions);
         _view.Question.Text = Text(_prototype.Question);
         _view.IQ.Text = IqText;
+        AddButtons();
+    }
+
+    private void AddButtons()
+    {
         _buttons.Clear();
         _view.GridView.Bind<string, SubGameEducationTextButtonView>(_prototype.Answers.Split(';'), AddButton);
     }

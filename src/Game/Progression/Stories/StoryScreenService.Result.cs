@@ -54,14 +54,19 @@ public sealed partial class StoryScreenService
     private async Task<bool> HideQuestion()
     {
         var view = _view;
-        if (_story.Prototype.RightCharacterSpeech.IsValid())
-        {
-            if (!await Shrink(view.RightBubble.Placement))
-                return false;
-            Shrink(view.EmojiRightBubble.Placement).Forget("hiding the picture of a speech bubble");
-        }
+        return await HideBubble() && await Shrink(view.DescriptionContent);
+    }
 
-        return await Shrink(view.DescriptionContent);
+    /// <summary>Hides what the guest has said. Returns whether the window still exists afterwards.</summary>
+    private async Task<bool> HideBubble()
+    {
+        var view = _view;
+        if (_story.Prototype.RightCharacterSpeech.IsNullOrEmpty())
+            return true;
+        if (!await Shrink(view.RightBubble.Placement))
+            return false;
+        Shrink(view.EmojiRightBubble.Placement).Forget("hiding the picture of a speech bubble");
+        return true;
     }
 
     private async Task<bool> Tell(StoryResult result, bool haveReRoll)

@@ -30,7 +30,7 @@ public sealed partial class StoryService : IStoryService
     public void TryPushAutoStory()
     {
         if (_dynamic.ShowQueue.Count == 0 && !_context.Api.Story.IsShowing)
-            PushToQueue(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
+            PushToQueueImpl(_dynamic.AutoStories.Find(story => !IsOver(story) && CheckConditions(story)));
     }
 
     /// <summary>
@@ -54,32 +54,20 @@ public sealed partial class StoryService : IStoryService
     {
         StoryEvent[] others = [.. _dynamic.ShowQueue];
         _dynamic.ShowQueue.Clear();
-        PushToQueue(_dynamic.ManualStories.Concat(_dynamic.AutoStories).FirstOrDefault(story => story.Id == storyId));
+        PushToQueueImpl(_dynamic.ManualStories.Concat(_dynamic.AutoStories).FirstOrDefault(story => story.Id == storyId));
         foreach (var other in others.Where(other => saveOther && !_dynamic.ShowQueue.Contains(other)))
             _dynamic.ShowQueue.Enqueue(other);
     }
 
     /// <summary>For developers: queues a story that usually comes by itself, even if it isn't due.</summary>
     [DeveloperEntry]
-    public void PushToQueue(string storyId) => PushToQueue(_dynamic.AutoStories.Find(story => story.Id == storyId));
+    public void PushToQueue(string storyId) => PushToQueueImpl(_dynamic.AutoStories.Find(story => story.Id == storyId));
 
     /// <summary>For developers: marks all stories that come by themselves as told.</summary>
     [DeveloperEntry]
     public void CompleteAllStories() => _dynamic.CompletedStories.UnionWith(_dynamic.AutoStories.Select(story => story.Id));
 
-    public void PushToQueue(StoryEvent? story)
-    {
-        if (story is null || IsOver(story) || _dynamic.ShowQueue.Contains(story))
-            return;
-        if (!story.Actions.Exists(action => action.Enabled))
-        {
-            Log.Error($"The story {story.Id} has no answer, so nobody could leave it again");
-            return;
-        }
-
-        _dynamic.ShowQueue.Enqueue(story);
-        _events.OnNextStoryEventAvailable.OnNext(story);
-    }
+    public void PushToQueue(StoryEvent story) => PushToQueueImpl(story);
 
     public StoryEvent CreateStory(StoryEventPrototype prototype) => new(prototype) { Conditions = CreateConditions(prototype) };
 
@@ -98,6 +86,21 @@ public sealed partial class StoryService : IStoryService
             _dynamic.AutoStories.Remove(story);
             _dynamic.CompletedStories.Add(story.Id);
         }
+    }
+
+    /// <summary>Queues a story that was looked for; does nothing if none was found, or if it is told or queued already.</summary>
+    private void PushToQueueImpl(StoryEvent? story)
+    {
+        if (story is null || IsOver(story) || _dynamic.ShowQueue.Contains(story))
+            return;
+        if (!story.Actions.Exists(action => action.Enabled))
+        {
+            Log.Error($"The story {story.Id} has no answer, so nobody could leave it again");
+            return;
+        }
+
+        _dynamic.ShowQueue.Enqueue(story);
+        _events.OnNextStoryEventAvailable.OnNext(story);
     }
 
     private bool IsOver(StoryEvent story) => _dynamic.CompletedStories.Contains(story.Id);

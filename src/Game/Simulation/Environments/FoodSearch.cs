@@ -47,7 +47,8 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
 
     /// <summary>Whether the hero can go back to this cheaper food, because he eats better than his job asks for.</summary>
     public bool CanGoBack(string id) =>
-        food.Find(food.CurrentId) is { Monthly: > 0 } current
+        food.Find(food.CurrentId) is { } current
+        && IsFoodRollbackEnabledByMonthly(current)
         && food.Find(id) is { } other
         && other.Level < current.Level
         && other.Level == context.Services.Work.RequiredLevel(PropertyType.Food)
@@ -55,6 +56,9 @@ internal sealed class FoodSearch(Context context, FoodUpgrades food)
         && food.GetCurrentFoodUpgradeState() is null or { ActiveUpgradeIndex: -1 };
 
     public bool TryGoBack(string id) => CanGoBack(id) && TryEat(id);
+
+    /// <summary>Whether the food costs something, so that the hero can save money with a cheaper one.</summary>
+    private static bool IsFoodRollbackEnabledByMonthly(FoodEnvironmentPrototype current) => current.Monthly > 0;
 
     private FoodEnvironmentPrototype? GetNextFoodForSearchPrototype()
     {

@@ -29,15 +29,15 @@ internal sealed class HomeUpgrades(Context context)
     }
 
     /// <summary>
-    /// The home and its progress; false if the player doesn't own it or it can't be let. If nothing was done there yet, the progress is an
-    /// empty record, which becomes part of the life with <see cref="Save"/>.
+    /// The home and its progress; false if the player doesn't own it or it can't be let. Changes of the progress are kept with
+    /// <see cref="Save"/>.
     /// </summary>
     public bool TryGet(string id, out HomeEnvironmentPrototype home, out HouseRentDynamic state)
     {
         (home, state) = (GetHomePrototype(id)!, null!);
         if (home is not { IsHouseRentFeatureAvailable: true } || !IsOwned(id))
             return false;
-        state = Homes.HouseRents.GetValueOrDefault(id) ?? new();
+        state = GetOrCreateHouseState(id);
         return true;
     }
 
@@ -209,6 +209,13 @@ internal sealed class HomeUpgrades(Context context)
     }
 
     private bool TryGet(string id, int index, out HouseRentDynamic state) => TryGet(id, out _, out state) && IsKnown(index);
+
+    /// <summary>The progress of an existing home. In a home without any, nothing is done yet.</summary>
+    private HouseRentDynamic GetOrCreateHouseState(string id)
+    {
+        EnsureHouseOwnedState(id);
+        return Homes.HouseRents[id];
+    }
 
     private HomeEnvironmentPrototype? GetHomePrototype(string id) =>
         context.StaticData.Environments.HousesPrototypes.Data.GetValueOrDefault(id);

@@ -67,7 +67,7 @@ public sealed class StoryTests : IDisposable
     {
         Load([.. "abc".Select(name => $$"""{ "ID": "{{name}}", "Manual": {{(name == 'a' ? "true" : "false")}}, {{Answer("x")}} }"""), """{ "ID": "mute", "Manual": true }"""]);
         foreach (var name in "bc")
-            Stories.PushToQueue(Data.AutoStories.Find(story => story.Id == name.ToString()));
+            Stories.PushToQueue(Data.AutoStories.Find(story => story.Id == name.ToString())!);
         Stories.Push(id, saveOther);
         Assert.Equal(queue, Queue);
     }
