@@ -41,6 +41,22 @@ public sealed partial class EnvironmentScreenService2
         _ => PlainKeys + (int)row.CellType,
     };
 
+    private void PrimeLayoutStateCache() => _dataList.ForEach(row => row.LayoutStateKey = GetLayoutStateKey(row));
+
+    /// <summary>Updates the layout state keys of the selected rows, or of all. Returns the rows whose key has changed.</summary>
+    private List<EnvironmentScreen.Entity> UpdateLayoutStateCache(Func<EnvironmentScreen.Entity, bool>? filter)
+    {
+        var changed = _dataList.FindAll(row => filter?.Invoke(row) != false && row.LayoutStateKey != GetLayoutStateKey(row));
+        changed.ForEach(row => row.LayoutStateKey = GetLayoutStateKey(row));
+        return changed;
+    }
+
+    /// <summary>Loads all rows again after the height of some has changed. The visible rows stay where they are.</summary>
+    private void ReloadScrollerPreservePosition(List<EnvironmentScreen.Entity> changed) =>
+        _scrollerData?.ReLoad(changed.Find(row => row.EnvData == Data.Current) ?? changed[0]);
+
+    private void RefreshVisibleCells() => _scrollerData?.ReFresh();
+
     private float GetCellViewSize(EnvironmentScreen.Entity row) => row switch
     {
         { CellType: EnvironmentScreen.CellType.IapIncomeOffer } => _view.IapIncomeOfferTemplate.Height,
@@ -129,10 +145,14 @@ public sealed partial class EnvironmentScreenService2
             RuleOf(item.Type)(row);
         if (IsHouseNodeWithUpgrades(row))
             FillHouseNode(row);
-        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
+        FillCommonAlert(card, item);
         card.Info.Text = item.IsPremium ? "" : InfoOf(item);
         card.Info.Object.SetActive(card.Info.Text.Length > 0);
     }
+
+    /// <summary>Marks the thing that the next job needs.</summary>
+    private void FillCommonAlert(EnvironmentMarketNodeView card, EnvironmentDynamic item) =>
+        card.Alert.SetState(Services.Requirements.IsNowRequired(item.Prototype, Services.Work.GetNextWork()));
 
     private Action<EnvironmentScreen.Entity> RuleOf(PropertyType type) => type switch
     {

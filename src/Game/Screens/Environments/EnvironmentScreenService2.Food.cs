@@ -49,19 +49,27 @@ public sealed partial class EnvironmentScreenService2
         card.Lock.SetActive(!isCurrent && !isCandidate && isAhead);
         card.Button.Object.SetActive(!isCurrent && (isCandidate || canRollback));
         card.Card.BindTap(null);
-        card.FoodUpgradesContainer!.Object.SetActive(ResolveFoodRowHeightState(food) != FoodRowHeightState.Default);
+        FillFoodUpgrades(card, food);
         if (isCurrent)
-            FillFoodUpgrades(card.FoodUpgradesContainer, food);
-        else if (isCandidate)
+            return;
+        if (isCandidate)
             FillFoodSearchButton(card.Button, food);
         else if (canRollback)
             FillFoodRollbackSearchButton(card.Button, food);
     }
 
-    private void FillFoodUpgrades(FoodBlockView block, EnvironmentDynamic food)
+    private static void HideFoodUpgrades(EnvironmentMarketNodeView card) => card.FoodUpgradesContainer?.Object.SetActive(false);
+
+    /// <summary>Shows the dishes of the present food. Other food has none to show.</summary>
+    private void FillFoodUpgrades(EnvironmentMarketNodeView card, EnvironmentDynamic food)
     {
-        if (ResolveFoodRowHeightState(food) == FoodRowHeightState.Default)
+        if (card.FoodUpgradesContainer is not { } block || ResolveFoodRowHeightState(food) == FoodRowHeightState.Default)
+        {
+            HideFoodUpgrades(card);
             return;
+        }
+
+        block.Object.SetActive(true);
         var upgrades = ((FoodEnvironmentPrototype)food.Prototype).Upgrades;
         var collected = Environment.GetCollectedFoodUpgradesCount(food.ID);
         var isComplete = collected >= upgrades.Count;
@@ -75,10 +83,32 @@ public sealed partial class EnvironmentScreenService2
             block.FoodStars[i].Sprite = i < collected ? block.FoodActiveStar : block.FoodBgStar;
         }
 
-        if (block.FoodUpgradesGrid.Active.Count != upgrades.Count)
-            block.FoodUpgradesGrid.Bind(upgrades, static (_, _) => { });
+        EnsureFoodUpgradeViewsBound(block.FoodUpgradesGrid, upgrades);
         for (var i = 0; i < upgrades.Count; i++)
-            ApplyFoodUpgradeButtonState(block.FoodUpgradesGrid.Active[i].Get<FoodUpgradeButtonView>()!, food, i);
+        {
+            var view = GetFoodUpgradeButtonView(card, i)!;
+            SetupFoodUpgradeButtonView(view, upgrades[i]);
+            ApplyFoodUpgradeButtonState(view, food, i);
+        }
+    }
+
+    private static void EnsureFoodUpgradeViewsBound(GridView grid, List<FoodUpgradePrototype> upgrades)
+    {
+        if (grid.Active.Count != upgrades.Count)
+            grid.Bind(upgrades, static (_, _) => { });
+    }
+
+    private static FoodUpgradeButtonView? GetFoodUpgradeButtonView(EnvironmentMarketNodeView card, int index) =>
+        card.FoodUpgradesGrid?.Active.ByIndexOrDefault(index)?.Get<FoodUpgradeButtonView>();
+
+    private void SetupFoodUpgradeButtonView(FoodUpgradeButtonView view, FoodUpgradePrototype upgrade) =>
+        view.Show(upgrade.Title, upgrade.Title, Tools);
+
+    private static void SetFoodUpgradeButtonVisible(FoodUpgradeButtonView view, bool isVisible)
+    {
+        var group = view.Button.Object.GetOrAdd<Group>();
+        group.Alpha = isVisible ? 1 : 0;
+        group.Interactable = group.BlocksPointer = isVisible;
     }
 
     /// <summary>Tells which dish must be finished first, or what the dishes are for.</summary>
@@ -94,10 +124,9 @@ public sealed partial class EnvironmentScreenService2
     {
         var upgrade = ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index];
         var state = Environment.GetDishState(food.ID, index);
-        view.Show(upgrade.Title, upgrade.Title, Tools);
         view.SetComplete(state == DishState.Collected);
         view.DurationContainer.SetActive(state is DishState.Cooking or DishState.NotStarted or DishState.Blocked);
-        view.Button.Object.GetOrAdd<Group>().Alpha = state == DishState.Serving ? 0 : 1;
+        SetFoodUpgradeButtonVisible(view, state != DishState.Serving);
         view.Button.Interactable = state is DishState.Cooking or DishState.ReadyToCollect or DishState.NotStarted;
         ShowCooking(view, upgrade, state == DishState.Cooking ? Environment.GetFoodUpgradeRemaining(food.ID) : null);
         switch (state)
@@ -139,8 +168,9 @@ public sealed partial class EnvironmentScreenService2
         if (Environment.GetDishState(food.ID, index) == DishState.NotStarted && !Environment.IsAnyFoodSearchInProgress()
             && TryPay(
                 Services.Properies.PriceOf(((FoodEnvironmentPrototype)food.Prototype).Upgrades[index]),
-                new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}")))
-            ReFillIf(Environment.TryStartFoodUpgrade(food.ID, index));
+                new(AccountingType.food_upgrades, "FoodUpgrade", $"{food.ID}_{index}"))
+            && Environment.TryStartFoodUpgrade(food.ID, index))
+            RefreshFoodUpgradesBlock();
     }
 
     private void CollectFoodUpgrade(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
@@ -149,7 +179,7 @@ public sealed partial class EnvironmentScreenService2
             return;
         Celebrate();
         FlyStar(food, view.Button.Placement.Position);
-        ReFill();
+        RefreshFoodNodesAfterCollect(food.ID);
     }
 
     private void FlyStar(EnvironmentDynamic food, Vector3 from)
@@ -164,7 +194,7 @@ public sealed partial class EnvironmentScreenService2
         if (!Environment.TrySkipFoodUpgradeByAd(food.ID, index))
             return;
         Celebrate();
-        ReFill();
+        RefreshFoodUpgradesBlock();
     });
 
     private void SpeedUpFoodUpgradeByTap(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
@@ -175,16 +205,10 @@ public sealed partial class EnvironmentScreenService2
         _api.PlaySound("Process", 0.6f);
         Services.FxService.CustomRewardShortIconFx(
             ((FoodEnvironmentPrototype)food.Prototype).Upgrades[index].Title, view.Button.Placement.Position);
-        ApplyFoodUpgradeButtonState(view, food, index);
+        RefreshFoodUpgradeButton(food.ID, index);
         var reveal = Environment.GetFoodUpgradeState(food.ID)!.ActiveUpgradeCollectRevealAt - GameClock.Now;
         if (reveal > TimeSpan.Zero)
-            RefreshLater(reveal).Forget("serving a dish");
-    }
-
-    private async Task RefreshLater(TimeSpan time)
-    {
-        await Flow.Delay(time.TotalMilliseconds);
-        ReFill();
+            RefreshFoodUpgradeButtonAfterDelay(food.ID, index, reveal).Forget("serving a dish");
     }
 
     private void FillFoodSearchButton(UIButton button, EnvironmentDynamic food)
@@ -272,19 +296,6 @@ public sealed partial class EnvironmentScreenService2
     {
         _api.PlayHaptic(HapticType.Medium);
         _api.Audio.PlayShortCelebrationUpgradeSound();
-    }
-
-    /// <summary>Refreshes what has a countdown: the dish that is being prepared, and the search.</summary>
-    private void UpdateFoodUpgradeTimers()
-    {
-        if (_propertyType != PropertyType.Food)
-            return;
-        if (Environment.TryGetActiveFoodUpgrade(out var cooking, out _, out _) && GetFoodEntity(cooking!) is { } current)
-            FillFoodUpgrades(current.EnvView!.FoodUpgradesContainer!, current.EnvData!);
-        if (GetFoodEntity(Environment.GetFoodSearchCandidateId() ?? "") is not { EnvView: { } card, EnvData: { } next })
-            return;
-        FillFoodSearchButton(card.Button, next);
-        card.Info.Text = InfoOf(next);
     }
 
     private void ReleaseFood()

@@ -65,19 +65,11 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     {
         if (!IsViewActive || _scrollerData is null)
             return;
-        var changed = new List<EnvironmentScreen.Entity>();
-        foreach (var row in _dataList.Where(row => filter?.Invoke(row) != false))
-        {
-            var key = GetLayoutStateKey(row);
-            if (key != row.LayoutStateKey)
-                changed.Add(row);
-            row.LayoutStateKey = key;
-        }
-
+        var changed = UpdateLayoutStateCache(filter);
         if (changed.Count > 0)
-            _scrollerData.ReLoad(changed.Find(row => row.EnvData == Data.Current) ?? changed[0]);
+            ReloadScrollerPreservePosition(changed);
         else if (refreshVisibleIfUnchanged)
-            _scrollerData.ReFresh();
+            RefreshVisibleCells();
     }
 
     /// <summary>For developers: scrolls to the place that the fields of this service describe.</summary>
@@ -124,8 +116,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
         _dataList.AddRange(OfferRows());
         _dataList.AddRange(
             Data.All.Where(IsSold).Select(item => new EnvironmentScreen.Entity { CellType = CellTypeOf(item), EnvData = item }));
-        foreach (var row in _dataList)
-            row.LayoutStateKey = GetLayoutStateKey(row);
+        PrimeLayoutStateCache();
         _scrollerData = new(_view.Scroller, _dataList, GetCellView, GetCellViewSize, row => row?.ForgetCell());
         _scrollerData.Load();
     }
@@ -176,8 +167,7 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
     {
         var events = _context.Events.Environment;
         _collector.Add(_context.Events.Currency.OnCurrencyUpdated.Subscribe(_ => UpdateButtons()));
-        _collector.Add(
-            events.OnChanged.Where(data => data == Data).Subscribe(_ => RefreshLayoutIfNeeded(row => row.EnvData is not null, true)));
+        _collector.Add(events.OnChanged.Subscribe(OnEnvironmentChanged));
         _collector.Add(events.OnOfferAdded.Merge(events.OnOfferRemoved).Where(offer => offer.Prototype.Type == _propertyType).Subscribe(
             _ => ReFill()));
         WhenLanguageChanges(() =>
@@ -186,6 +176,12 @@ public sealed partial class EnvironmentScreenService2 : BaseScreenService2<Envir
             ReFill();
         });
         _collector.Add(_context.Events.Lifecycle.OnSecondTick.Subscribe(_ => OnSecond()));
+    }
+
+    private void OnEnvironmentChanged(EnvironmentData data)
+    {
+        if (data == Data)
+            RefreshLayoutIfNeeded(row => row.EnvData is not null, refreshVisibleIfUnchanged: true);
     }
 
     private void FillTitle() => _view.Title.Text = Text(Services.Properies.GetPropertyName(_propertyType));

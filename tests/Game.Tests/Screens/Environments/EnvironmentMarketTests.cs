@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using R3;
 using Tovlin.Engine.Headless;
 
 namespace Tovlin.Game.Tests.Screens.Environments;
@@ -197,6 +198,28 @@ public sealed class EnvironmentMarketTests : IDisposable
         game.World.Run(0.2);
         var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!;
         Assert.Equal((false, true, dish.Title1.Text), (dish.Button.Object.IsActive, dish.Icon2.Object.IsActive, dish.Title2.Text));
+    }
+
+    [Fact]
+    public void A_dish_that_taps_have_finished_can_be_collected_a_moment_later()
+    {
+        game.Context.Services.Environment.ChangeProperty(PropertyType.Food, "food_2");
+        game.Context.Services.Currency.Set(CurrencyType.Money, 320);
+        game.Context.StaticData.GeneralSettings.FoodUpgradeTapSkipSeconds = 1000;
+        game.Api.ShowEnvironment(PropertyType.Food);
+        game.World.Run(2);
+        var dish = game.World.Registry.Find<FoodUpgradeButtonView>()!.Button.Object;
+        game.World.Tap(dish);
+
+        // Begin right after the page's refresh of each second, so that the next one doesn't help.
+        var hasTicked = false;
+        using var ticks = game.Context.Events.Lifecycle.OnSecondTick.Subscribe(_ => hasTicked = true);
+        game.World.WaitFor(() => hasTicked);
+        game.World.Tap(dish);
+        Assert.Equal(0, dish.Get<Group>()!.Alpha);
+        game.World.Run(0.65);
+        game.World.Tap(dish, patience: 0);
+        Assert.Equal(1, game.Context.Services.Environment.GetCollectedFoodUpgradesCount("food_2"));
     }
 
     [Fact]
