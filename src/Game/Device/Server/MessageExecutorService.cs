@@ -24,6 +24,8 @@ public sealed class MessageExecutorService : IMessageExecutorService
 
     private readonly MessageResponseParser _responseParser = new();
     private readonly MessageResultOperationFabric _messageResultFabric = new();
+
+    /// <summary>The commands that are being sent or wait for their answer.</summary>
     private readonly LinkedList<IMessage> _executingMesasges = [];
     private readonly AsyncRunner _asyncService = new();
     private ServerSetting _serverSetting = ServerSetting.Default;
@@ -33,9 +35,6 @@ public sealed class MessageExecutorService : IMessageExecutorService
 
     /// <summary>How long the answers have taken, by path.</summary>
     public Dictionary<string, MessageStatisticData> Statistic { get; } = [];
-
-    /// <summary>The commands that are being sent or wait for their answer.</summary>
-    public IReadOnlyCollection<IMessage> ExecutingMessages => _executingMesasges;
 
     /// <summary>Whether the result is final, because another attempt wouldn't change it.</summary>
     public static bool IsWebRequestComplete(MessageResponseResultType type) =>

@@ -57,7 +57,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
     {
         var items = Store.GetRestorePrototypes(_propertyType);
         var special = _dynamic.Ftue.FtueEnabled ? HealthJoyStoreType.Tutorial : HealthJoyStoreType.Normal;
-        _view.Titile.Text = Text(_context.Services.Properies.GetPropertyName(_propertyType));
+        _view.Titile.Text = Text(Properties.GetPropertyName(_propertyType));
         _spriteService.SetCategorySprite(_view.TitleIcon, _propertyType);
         _view.Wanted.Text = new RequirementTexts(_context).WantedLater(_propertyType);
         _view.Wanted.Object.SetActive(_view.Wanted.Text.Length > 0);

@@ -15,6 +15,7 @@ public sealed partial class MainScreenService
     private const float AwayRight = 1000;
     private const float AwayLeft = -900;
     private const float PartnerAway = 2000;
+
     /// <summary>
     /// The normal positions of the hero, the partner and the vehicle. Read only once, because later they may be outside the screen.
     /// </summary>

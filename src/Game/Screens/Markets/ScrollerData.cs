@@ -37,10 +37,6 @@ public sealed class ScrollerData<T> : IListSource
 
     public IListCell[] ActiveCellViews => _scroller.ActiveCells;
 
-    /// <summary>The cell of a row. Null while the row isn't visible.</summary>
-    public TCell? CellOf<TCell>(T row)
-        where TCell : class, IListCell => ActiveCellViews.FirstOrDefault(cell => ReferenceEquals(cell.RowData, row)) as TCell;
-
     /// <summary>Loads all rows and scrolls to the start.</summary>
     public void Load() => _scroller.Load(this);
 
