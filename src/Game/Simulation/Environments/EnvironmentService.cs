@@ -99,7 +99,9 @@ public sealed partial class EnvironmentService : IService
         if (!IsCurrent(car))
             return wasOwned;
         Loose(PropertyType.Transport);
-        _events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.Transport));
+
+        // Without a type, because tasks would count the sale as a new vehicle.
+        _events.Properties.OnAnyPropertyChanged.OnNext(new("", PropertyType.None));
         return true;
     }
 
