@@ -123,6 +123,13 @@ public sealed partial class ShopTests
             return true;
         }
 
+        if (id == Services.Business.GetIapManager()?.Iap)
+        {
+            Services.BusinessScreen.Show();
+            game.World.Tap("GlobalManagerNode/BuyButton");
+            return true;
+        }
+
         if (Tables.IAP.Repository.Data[id].Rewards is not [{ Type: nameof(BattlePassReward) }])
             return false;
 
@@ -137,6 +144,7 @@ public sealed partial class ShopTests
         Services.IapOffersNewWindow.ForceHide();
         Services.WorkScreen.ForceHide();
         Services.EnvironmentScreen.ForceHide();
+        Services.BusinessScreen.ForceHide();
         Data.UI.WindowCanvas!.Object.Find("Card")?.DestroyNow();
     }
 }
