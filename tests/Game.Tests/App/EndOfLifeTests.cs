@@ -121,8 +121,8 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"Let go, Not now, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Not now, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"Let go, Back, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Back, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, (page), The next one", true)]
     [InlineData(DeathType.Age, "Let go, Yes, (beside), The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (page), (back)", true)]
@@ -133,7 +133,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
-    [InlineData(DeathType.Manual, "Not now, #SettingsWindowView/CloseButton", false)]
+    [InlineData(DeathType.Manual, "Back, #SettingsWindowView/CloseButton", false)]
     [InlineData(DeathType.Manual, "(back), (beside)", false)]
     public void After_every_end_a_life_can_be_played(DeathType end, string answers, bool isNewLife)
     {
@@ -236,7 +236,7 @@ public sealed class EndOfLifeTests : IDisposable
         var question = (ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!;
         Assert.DoesNotMatch("[0-9]", question.Info.Text);
 
-        Answer("Not now");
+        Answer("Back");
         Answer("One more summer");
         Answer("#AdTicketsDialogView/TicketButton");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");

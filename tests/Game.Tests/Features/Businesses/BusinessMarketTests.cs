@@ -81,7 +81,7 @@ public sealed class BusinessMarketTests : IDisposable
         BeginToOpen();
         game.Press("GlobalManagerNode/BuyButton");
         game.TapWords("Buy");
-        game.TapWords("Let’s go");
+        game.TapWords("All right");
         LetItOpen();
 
         Assert.Equal(("business/manager_03", $"+{MonthlyIncome:0}/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
