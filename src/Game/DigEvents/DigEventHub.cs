@@ -79,6 +79,19 @@ public sealed partial class DigEventHub : IHub
     /// <summary>Lets the diver go deeper row by row, as long as the open cells reach the bottom of the board.</summary>
     public void DoCheckAndMove() => MoveDown().Forget("moving the board down");
 
+    /// <summary>Brings a board that closes as deep as it is dug, so that the player doesn't miss a prize for depth.</summary>
+    public void MoveDownAtOnce()
+    {
+        var board = _digEventWindowService;
+        for (var steps = 0; steps < MostSteps && board.HasBoard && board.IsLastAndPrelastConnected(); steps++)
+        {
+            board.NextRow();
+            board.UpdateClickability();
+            board.Move();
+            FinishStep(board);
+        }
+    }
+
     private async Task LoadAndSwitchOn()
     {
         await LoadLevel();
@@ -143,14 +156,16 @@ public sealed partial class DigEventHub : IHub
         board.UpdateClickability();
 
         // The changes of a row must be complete before a save.
-        var finish = board.Promise(() =>
-        {
-            board.DoUpdateDepthText();
-            board.UpdateDepthRewardsProgress();
-            board.UpdateDepthRewardsStatus();
-            board.ReleaseFirstRow();
-        });
+        var finish = board.Promise(() => FinishStep(board));
         await board.DoMove();
         finish();
+    }
+
+    private static void FinishStep(DigEventWindowService board)
+    {
+        board.DoUpdateDepthText();
+        board.UpdateDepthRewardsProgress();
+        board.UpdateDepthRewardsStatus();
+        board.ReleaseFirstRow();
     }
 }
