@@ -94,8 +94,16 @@ public sealed partial class DigEventHub : IHub
 
     private async Task LoadAndSwitchOn()
     {
-        await LoadLevel();
-        _digEventService.EventOn();
+        var level = LoadLevel();
+
+        // A job switches the event on only once, so a save must not miss that while the level loads.
+        var switchOn = _api.Deliveries.Expect(() =>
+        {
+            if (!level.IsFaulted)
+                _digEventService.EventOn();
+        });
+        await level;
+        switchOn();
     }
 
     private async Task LoadAndShow()
