@@ -49,6 +49,18 @@ public sealed class CareMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
     }
 
+    [Fact]
+    public void The_dialog_of_a_course_closes_when_the_course_ends()
+    {
+        var (services, course) = (game.Context.Services, game.Context.StaticData.Education.Repository.List[0]);
+        services.Education.StartEducation(course);
+        services.EducationConfirmDialog.Show(course, null, null);
+        game.World.Run(1);
+        services.Education.SpeedUp(course.Duration);
+        game.World.Run(1);
+        Assert.False(services.EducationConfirmDialog.IsViewActive);
+    }
+
     [Theory]
     [InlineData(20, "20 days left")]
     [InlineData(400, "asks for it")]
