@@ -44,12 +44,15 @@ public sealed class VitalMeter
         _beat.AnimateStat(PaceOf(value));
     }
 
+    /// <summary>A change with its sign. One that rounds to nothing has none.</summary>
+    public static string TextOf(float change) => $"{change:+0.0;-0.0;0.0}";
+
     /// <summary>Shows the change per month.</summary>
     public void ShowRate(float rate)
     {
-        var month = Text("id_month_name_top_bar");
-        _content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
-        _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
+        var change = TextOf(rate);
+        _content.RateValue.Text = change + Text("id_month_name_top_bar");
+        _content.RateValue.Color = change[0] == '-' ? _content.Negative : _content.Positive;
     }
 
     /// <summary>Shows what a low value costs each month. An empty text hides the sign.</summary>
