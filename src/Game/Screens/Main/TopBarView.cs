@@ -171,7 +171,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : FallText(health));
         _joy.ShowRate(joy.GetModifiableExpenses());
         var wear = health.GetWearByOther();
-        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{VitalMeter.TextOf(wear)}" : FallText(joy));
+        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0;-0.0;0.0}" : FallText(joy));
     }
 
     /// <summary>The value after the next month, if it will be low. Else empty.</summary>

@@ -44,13 +44,10 @@ public sealed class VitalMeter
         _beat.AnimateStat(PaceOf(value));
     }
 
-    /// <summary>A change with its sign. One that rounds to nothing has none.</summary>
-    public static string TextOf(float change) => $"{change:+0.0;-0.0;0.0}";
-
-    /// <summary>Shows the change per month.</summary>
+    /// <summary>Shows the change per month. A loss that rounds to nothing reads "+0.0", as no change does.</summary>
     public void ShowRate(float rate)
     {
-        var change = TextOf(rate);
+        var change = $"{rate:+0.0;-0.0;+0.0}";
         _content.RateValue.Text = change + Text("id_month_name_top_bar");
         _content.RateValue.Color = change[0] == '-' ? _content.Negative : _content.Positive;
     }

@@ -265,10 +265,10 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-0.04f, "0.0/month")]
+    [InlineData(-0.04f, "+0.0/month")]
     [InlineData(-0.06f, "-0.1/month")]
     [InlineData(0.06f, "+0.1/month")]
-    public void A_monthly_change_that_rounds_to_nothing_has_no_sign(float change, string text)
+    public void A_monthly_loss_that_rounds_to_nothing_has_no_minus(float change, string text)
     {
         var joy = game.Context.Services.Joy;
         joy.AddAdditionalExpenses(PropertyType.Food, change - joy.GetRate());
