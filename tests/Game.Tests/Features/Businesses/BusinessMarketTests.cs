@@ -33,12 +33,14 @@ public sealed class BusinessMarketTests : IDisposable
 
             Assert.Equal($"{collections}/{collections}", Card.CollectedTimes.Text);
             game.Press("business_1/GetStarButton");
+            var star = game.Shown<BusinessInfoDialogView>("BusinessInfoDialogView");
+            Assert.Contains($"{MonthlyIncome:0} /month", star.NextIncome.Text, StringComparison.Ordinal);
             game.Press("BusinessInfoDialogView/OkButton");
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
         var market = game.World.Registry.Find<BusinessScreenView>()!;
-        Assert.Contains($"{State.Income:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
+        Assert.Contains($"{MonthlyIncome:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }

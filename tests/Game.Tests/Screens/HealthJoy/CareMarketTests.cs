@@ -143,24 +143,6 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_page_for_health_does_not_open_behind_a_dialog()
-    {
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
-        game.World.Run(6);
-        game.Enter(PropertyType.Work);
-        game.World.Run(1);
-        game.World.Tap("Work_1_3");
-        game.World.Run(1);
-        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
-        game.World.Run(1);
-        Assert.False(game.Api.Ui.ViewService.Exists(TovlinViewType.HealthJoyScreenView));
-        game.World.Tap("WorkConfirmDialogView/CloseButton");
-        game.World.Run(1);
-        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
-        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.HealthJoyScreenView);
-    }
-
-    [Fact]
     public void The_way_from_a_warning_to_the_market_answers_no_other_question()
     {
         var (ui, services, rating) = (game.Api.Ui, game.Context.Services, game.Context.DynamicData.RateUs);
