@@ -52,15 +52,26 @@ public sealed class BusinessMarketTests : IDisposable
     {
         BeginToOpen();
         game.Press("business_1/Button");
+        game.Press(isLate ? "AdTicketsDialogView/AdButton" : "AdTicketsDialogView/TicketButton");
         if (isLate)
         {
             game.Context.Services.BusinessScreen.ForceHide();
             LetItOpen();
             Assert.Single(State.ActiveBusinesses);
+            game.Press("PracticeAdvertView/Done", rest: 3);
         }
 
-        game.Press("AdTicketsDialogView/TicketButton");
         Assert.Single(State.ActiveBusinesses);
+    }
+
+    [Fact]
+    public void The_offer_to_skip_the_timer_ends_with_the_timer()
+    {
+        BeginToOpen();
+        game.Press("business_1/Button");
+        Assert.True(game.Context.Services.AdTicketsDialog.IsViewActive);
+        LetItOpen();
+        Assert.False(game.Context.Services.AdTicketsDialog.IsViewActive);
     }
 
     [Fact]
@@ -81,7 +92,7 @@ public sealed class BusinessMarketTests : IDisposable
         BeginToOpen();
         game.Press("GlobalManagerNode/BuyButton");
         game.TapWords("Buy");
-        game.TapWords("All right");
+        game.TapWords(Text("ui.button.accept"));
         LetItOpen();
 
         Assert.Equal(("business/manager_03", $"+{MonthlyIncome:0}/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));
