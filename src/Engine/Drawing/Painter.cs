@@ -34,7 +34,7 @@ internal sealed class Painter : IDisposable
     public float CalmScale { get; set; } = 1;
 
     /// <summary>The matrix of the graphic that is being drawn.</summary>
-    public SKMatrix Place { get; set; }
+    public SKMatrix GraphicMatrix { get; set; }
 
     /// <summary>Whether the graphic hasn't moved since the last frame, so that its pictures are rendered exactly to the pixel.</summary>
     public bool IsAtRest { get; set; }
@@ -252,7 +252,7 @@ internal sealed class Painter : IDisposable
         if (!IsAtRest)
             return Fit.Moving;
         var isUpright = matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
-        return isUpright && matrix == Place ? Fit.Exact : Fit.Stepped;
+        return isUpright && matrix == GraphicMatrix ? Fit.Exact : Fit.Stepped;
     }
 
     /// <summary>The cached pixels of a texture for the given size and matrix.</summary>

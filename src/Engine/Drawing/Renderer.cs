@@ -191,7 +191,7 @@ public sealed class Renderer : IDisposable
             canvas.Save();
             canvas.ClipRect(side);
             canvas.Scale(world.PixelsPerUnit);
-            painter.Place = canvas.TotalMatrix;
+            painter.GraphicMatrix = canvas.TotalMatrix;
             painter.Draw(canvas, Wallpaper, place, new(Color.White));
             canvas.Restore();
         }
@@ -294,7 +294,7 @@ public sealed class Renderer : IDisposable
         painter.IsAtRest = stroke.IsAtRest && outer.ScaleX == 1;
         var depth = canvas.SaveCount;
         canvas.SetMatrix(outer.PreConcat(stroke.Matrix.ToSkia()));
-        painter.Place = canvas.TotalMatrix;
+        painter.GraphicMatrix = canvas.TotalMatrix;
         try
         {
             if (graphic is { Material: { } material, DrawsMaterial: false })

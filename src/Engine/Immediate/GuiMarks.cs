@@ -103,7 +103,7 @@ internal sealed class GuiMarks : IDisposable
                 text.Painter.Draw(new(canvas, mark.Place.Size, 1, scale) { Painter = painter }, mark.Color, text.Style);
                 break;
             case Kind.Picture:
-                (painter.Place, painter.IsAtRest) = (canvas.TotalMatrix, true);
+                (painter.GraphicMatrix, painter.IsAtRest) = (canvas.TotalMatrix, true);
                 painter.Draw(canvas, mark.Source as Sprite ?? new((Texture)mark.Source!), place, new(mark.Color));
                 break;
         }

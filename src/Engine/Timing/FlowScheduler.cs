@@ -5,8 +5,8 @@ using Tovlin.Engine.Diagnostics;
 namespace Tovlin.Engine.Timing;
 
 /// <summary>
-/// Continues async code on the main thread, once a frame. What is posted during a frame runs in the next one. When a wait ends, its code
-/// continues at once, so nested async methods lose no frame.
+/// Continues async code on the main thread, at one point of each frame. What is posted before that point runs in the same frame, the rest
+/// in the next one. When a wait ends, its code continues at once, so nested async methods lose no frame.
 /// </summary>
 public sealed class FlowScheduler : SynchronizationContext
 {
@@ -38,7 +38,7 @@ public sealed class FlowScheduler : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs an action in the next frame. May be called from any thread.</summary>
+    /// <summary>Runs an action when the main thread next continues async code. May be called from any thread.</summary>
     public void Post(Action action) => Post(static a => ((Action)a!)(), action);
 
     /// <summary>Returns a task that ends when the condition is true. The condition is checked now, then once in every frame.</summary>

@@ -58,6 +58,10 @@ public sealed partial class GameApi
             Services.Tutorial.Setup();
             UnFadeMusic();
             _dynamicData.GameApi.Run();
+
+            // No save holds the queue of windows, so the guest of the present job comes again until he is answered.
+            if (_dynamicData.Work.Current is { } work)
+                OnWorkApplied(work);
             await SaveGuard.TellWhatHappened();
             await Ftue.Run();
             DisableSave();

@@ -98,8 +98,15 @@ public sealed partial class DigEventHub
         }
 
         List<SimpleRewardPrototype> rewards = [reward];
-        await _services.DigGameRewardWindow.Show(rewards);
-        _depthsBeingClaimed.Remove(depth);
+        try
+        {
+            await _services.DigGameRewardWindow.Show(rewards);
+        }
+        finally
+        {
+            _depthsBeingClaimed.Remove(depth);
+        }
+
         _services.Reward.GrantScoped(rewards, new(JobIncomeBucketNames.Income.DigEvent, null));
         statuses[depth] = DigEventDepthRewardStatus.Claimed;
     }

@@ -79,10 +79,31 @@ public sealed partial class DigEventHub : IHub
     /// <summary>Lets the diver go deeper row by row, as long as the open cells reach the bottom of the board.</summary>
     public void DoCheckAndMove() => MoveDown().Forget("moving the board down");
 
+    /// <summary>Brings a board that closes as deep as it is dug, so that the player doesn't miss a prize for depth.</summary>
+    public void MoveDownAtOnce()
+    {
+        var board = _digEventWindowService;
+        for (var steps = 0; steps < MostSteps && board.HasBoard && board.IsLastAndPrelastConnected(); steps++)
+        {
+            board.NextRow();
+            board.UpdateClickability();
+            board.Move();
+            FinishStep(board);
+        }
+    }
+
     private async Task LoadAndSwitchOn()
     {
-        await LoadLevel();
-        _digEventService.EventOn();
+        var level = LoadLevel();
+
+        // A job switches the event on only once, so a save must not miss that while the level loads.
+        var switchOn = _api.Deliveries.Expect(() =>
+        {
+            if (!level.IsFaulted)
+                _digEventService.EventOn();
+        });
+        await level;
+        switchOn();
     }
 
     private async Task LoadAndShow()
@@ -143,14 +164,16 @@ public sealed partial class DigEventHub : IHub
         board.UpdateClickability();
 
         // The changes of a row must be complete before a save.
-        var finish = board.Promise(() =>
-        {
-            board.DoUpdateDepthText();
-            board.UpdateDepthRewardsProgress();
-            board.UpdateDepthRewardsStatus();
-            board.ReleaseFirstRow();
-        });
+        var finish = board.Promise(() => FinishStep(board));
         await board.DoMove();
         finish();
+    }
+
+    private static void FinishStep(DigEventWindowService board)
+    {
+        board.DoUpdateDepthText();
+        board.UpdateDepthRewardsProgress();
+        board.UpdateDepthRewardsStatus();
+        board.ReleaseFirstRow();
     }
 }

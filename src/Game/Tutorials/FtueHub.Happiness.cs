@@ -91,7 +91,8 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            PassMicroDay(_dynamic.Cycle);
+            if (!_dynamic.Ad.IsAdShows)
+                PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }
     }

@@ -12,10 +12,10 @@ public class TutorialService : IService
     private const float CheckPause = 0.1f;
     private const int MostChecks = 300;
 
-    private static readonly string[] _richSteps =
+    private static readonly string[] _richTutorials =
         ["start", "rich_work_unavailable", "rich_cars", "rich_homes", "rich_work", "girl_event", "change_name"];
 
-    private static readonly string[] _usualSteps =
+    private static readonly string[] _usualTutorials =
     [
         "home", "food", "clothes", "work", "casino", "goals", "happiness", "health", "education", "second_job", "side_job", "main_ad",
         "bank", "business", "stocks", "time_control",
@@ -104,17 +104,17 @@ public class TutorialService : IService
             _dynamic.TutorialsDone.Add(id);
     }
 
-    /// <summary>Marks all tutorials as done and ends the running one, at the player's request.</summary>
+    /// <summary>Marks the tutorials that the player may skip as done, and ends the running one.</summary>
     public void SkipTutorial()
     {
         SkipRichTutorial(resetProgress: false);
-        Array.ForEach(_usualSteps, ApplyTutorial);
+        Array.ForEach(_usualTutorials, ApplyTutorial);
         SetActive(false);
     }
 
     public void SkipRichTutorial(bool resetProgress)
     {
-        Array.ForEach(_richSteps, ApplyTutorial);
+        Array.ForEach(_richTutorials, ApplyTutorial);
         if (resetProgress)
         {
             _triggerService.Invoke(GameTriggers.ResetProgress, removeAfterInvoke: false);

@@ -41,9 +41,6 @@ public sealed partial class UiService : IService
     /// <summary>Whether the view on top stops the days of the life.</summary>
     public bool IsPaused => _uiDynamic.CurrentOpenTypedViewCell.Value is PausedTypedView or PausedTypedViewWithCloseButton;
 
-    /// <summary>Whether a dialog is on top. A page that opens now would lie behind it.</summary>
-    public bool IsDialogOpen => _uiDynamic.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog };
-
     /// <summary>The view on top.</summary>
     public ViewType Current => _uiDynamic.CurrentOpenViewCell.Value;
 

@@ -1,3 +1,4 @@
+using Tovlin.Engine.Headless;
 using Tovlin.Game.Tests.Simulation;
 
 namespace Tovlin.Game.Tests.App;
@@ -91,6 +92,32 @@ public sealed class BuyingAndLivingTests
             {
                 Assert.Equal(expected, game.Context.DynamicData.Currency.Money.Value, 0.01);
                 Assert.NotEqual("", game.Context.DynamicData.Environment[PropertyType.Clothes].Current.ID);
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void The_guest_of_a_new_job_comes_again_after_a_restart_until_he_is_answered()
+    {
+        var folder = Directory.CreateTempSubdirectory("tovlin-").FullName;
+        try
+        {
+            using (var game = new WholeGame(folder).UntilReady())
+            {
+                game.Api.BuyProperty(game.Context.StaticData.Work.Repository.Data["2_1"]);
+                game.World.WaitFor(() => game.Api.Story.IsShowing);
+                game.World.Life.Quit();
+            }
+
+            using (var game = new WholeGame(folder).UntilReady())
+            {
+                game.World.WaitFor(() => game.Api.Story.IsShowing);
+                game.Answer("A");
+                Assert.Contains("story_chapter_2", game.Context.DynamicData.StoryEvents.CompletedStories);
             }
         }
         finally

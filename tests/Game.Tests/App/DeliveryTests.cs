@@ -1,3 +1,5 @@
+using Tovlin.Engine.Headless;
+
 namespace Tovlin.Game.Tests.App;
 
 public sealed class DeliveryTests : IDisposable
@@ -35,6 +37,62 @@ public sealed class DeliveryTests : IDisposable
         Assert.Equal(1, arrivals);
         arrive();
         Assert.Equal(1, arrivals);
+    }
+
+    [Theory]
+    [InlineData("a job with a digging event", 1)]
+    [InlineData("a support code", 100)]
+    [InlineData("a pack of cards", 3)]
+    [InlineData("an advert", 7)]
+    public void What_the_player_has_just_got_is_there_after_a_restart(string source, int amount)
+    {
+        using (var game = new WholeGame(folder).UntilReady())
+        {
+            (game.Context.DynamicData.Currency.Money.Value, game.Context.DynamicData.Currency.Stars.Value) = (0, 0);
+            game.Api.HardSave();
+            Get(game, source);
+            game.World.Preferences.Flush();
+        }
+
+        using var next = new WholeGame(folder).UntilReady();
+        var data = next.Context.DynamicData;
+        var left = source switch
+        {
+            "a support code" => data.Currency.Money.Value,
+            "a pack of cards" => data.Collection.Cards.Values.Sum(card => card.Cards),
+            "an advert" => data.Currency.Stars.Value,
+            _ => data.DigEvent.IsEnabled ? 1 : 0,
+        };
+        Assert.InRange(left, amount, amount + 20);
+    }
+
+    private static void Get(WholeGame game, string source)
+    {
+        switch (source)
+        {
+            case "a support code":
+                game.Context.Services.SupportReward.Test();
+                game.World.Run(0.5);
+                game.World.Type("soup");
+                game.World.Tap("InputFieldDialog/Confirm");
+                game.World.Run(1);
+                game.TapWords(Text("ui.button.ok"));
+                game.World.Run(0.5);
+                break;
+            case "a pack of cards":
+                game.Api.StickerPacks.Open("Green");
+                game.World.Run(0.5);
+                break;
+            case "an advert":
+                game.Api.Ad.ShowRewardedAd(AdRewardPlacement.bank, () => game.Context.Services.Currency.Add(CurrencyType.Star, 7, true));
+                game.World.Tap("PracticeAdvertView/Done", patience: 8);
+                game.World.WaitFor(() => game.Context.DynamicData.Save.SaveAllowed);
+                game.World.Life.Quit();
+                break;
+            default:
+                game.Api.Work.ApplyWork("4_2");
+                break;
+        }
     }
 
     private static SimpleRewardPrototype Cell<T>(long value) => new() { Type = typeof(T).Name, Value = value };

@@ -93,12 +93,15 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("a notice")]
     [InlineData("the shop")]
     [InlineData("the settings")]
+    [InlineData("the price of a product")]
     public void Open_windows_do_not_block_the_second_chance(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
         else if (reading == "the shop")
             game.Api.Ui.ShowShop(IapShopLotType.None);
+        else if (reading == "the price of a product")
+            game.Api.IAP.BuyProduct("iap.lifetime");
         else
             game.Context.Services.SettingsWindow.Show();
         game.World.Run(1);
@@ -117,12 +120,14 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Joy, "(warning), Cheer up, (chance), (back)", false)]
     [InlineData(DeathType.Joy, $"{Warned}, (taken away)", false)]
 
-    // An end by old age can be put off, for an advert or a ticket.
+    // An end by old age can be put off, for an advert, a ticket or years from the shop.
     [InlineData(DeathType.Age, $"One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/TicketButton", false)]
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"Let go, Not now, One more summer, {Advert}", false)]
-    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, Not now, One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/GoToShopButton, (five more years), (back)", false)]
+    [InlineData(DeathType.Age, "(no tickets), One more summer, #AdTicketsDialogView/TicketButton, (five more years), (back)", false)]
+    [InlineData(DeathType.Age, $"Let go, (no), One more summer, {Advert}", false)]
+    [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, (no), One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, (page), The next one", true)]
     [InlineData(DeathType.Age, "Let go, Yes, (beside), The next one", true)]
     [InlineData(DeathType.Age, "#ReanimationDialogView/CloseButton, Yes, (page), (back)", true)]
@@ -133,7 +138,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, "#TopBar/Settings, Start a new life, Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), The next one", true)]
     [InlineData(DeathType.Manual, "Yes, (page), (back)", true)]
-    [InlineData(DeathType.Manual, "Not now, #SettingsWindowView/CloseButton", false)]
+    [InlineData(DeathType.Manual, "(no), #SettingsWindowView/CloseButton", false)]
     [InlineData(DeathType.Manual, "(back), (beside)", false)]
     public void After_every_end_a_life_can_be_played(DeathType end, string answers, bool isNewLife)
     {
@@ -226,22 +231,25 @@ public sealed class EndOfLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_top_bar_is_hidden_on_the_last_evening_until_the_life_goes_on()
+    public void The_top_bar_is_pale_on_the_last_evening_and_can_be_tapped()
     {
         var bar = Data.MainScreen.TopBarView!;
         BringAbout(DeathType.Age);
+        game.World.Run(1);
+        Assert.InRange(bar.CanvasGroup.Alpha, 0.1, 0.9);
+        foreach (var button in new[] { bar.ShopButton, bar.TicketButton, bar.Calendar, bar.IncomeButton, bar.Joy.Button })
+            Assert.True(game.World.CanTap(button.Object), button.Object.Name);
         Answer("Let go");
         game.World.Run(1);
-        Assert.Equal((0, false), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
         var question = (ConfirmDialogView)Data.UI.CurrentOpenTypedViewCell.Value!;
         Assert.DoesNotMatch("[0-9]", question.Info.Text);
 
-        Answer("Not now");
+        Answer("(no)");
         Answer("One more summer");
         Answer("#AdTicketsDialogView/TicketButton");
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen, 10, "the main screen");
         game.World.Run(1);
-        Assert.Equal((1, true), (bar.IncomeButton.Get<Group>()!.Alpha, bar.IncomeButton.Get<Group>()!.BlocksPointer));
+        Assert.Equal(1, bar.CanvasGroup.Alpha);
     }
 
     private void BringAbout(DeathType end)
@@ -287,6 +295,20 @@ public sealed class EndOfLifeTests : IDisposable
             case "(page)":
                 WaitFor(TovlinViewType.GameOverDialog);
                 game.World.Run(1);
+                break;
+            case "(no)":
+                game.TapWords(Text("ui.button.cancel"));
+                break;
+            case "(no tickets)":
+                Data.Currency.Tickets.Set(0);
+                break;
+            case "(five more years)":
+                game.Api.IAP.BuyProduct("iap.lifetime");
+                game.TapWords(Text("local_store.buy"));
+
+                // Until the jingle has ended and the music is back.
+                game.World.Run(6);
+                game.World.Strike(Key.Escape);
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);

@@ -135,6 +135,18 @@ public sealed class DigEventTests : IDisposable
         Assert.Empty(game.Event.DepthRewardStatuses);
     }
 
+    [Fact]
+    public void Who_closes_the_board_right_after_his_last_hit_still_gets_the_prize_for_the_new_depth()
+    {
+        game.SwitchOn(Sand).Dive().Hit(6, 0);
+        game.Api.DigEvent.AddResource(DigCodes.Knife, 1 - game.Count(DigCodes.Knife));
+        game.Hit(7, 0, rest: 0.1);
+        game.Press("DigEventWindowView/CloseButton");
+        game.Dive();
+        Assert.Equal((0, "2m"), (game.Count(DigCodes.Knife), game.BoardView.DepthText.Text));
+        Assert.Single(game.World.Registry.FindAll<DigEventDepthRewardView>(), prize => prize.Ready.IsActive);
+    }
+
     [Theory]
     [InlineData(39, true, 20, 54)]
     [InlineData(41, false, 0, 54)]

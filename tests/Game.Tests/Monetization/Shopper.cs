@@ -18,7 +18,7 @@ internal static class Shopper
         }
 
         game.Answer(how == PURCHASE_STATUS.SUCCESS ? "Buy" : "Pay later");
-        game.Answer(how == PURCHASE_STATUS.SUCCESS ? "Let’s go" : "OK");
+        game.Answer(how == PURCHASE_STATUS.SUCCESS ? "All right" : "OK");
         game.World.Run(0.4, 0.1);
     }
 

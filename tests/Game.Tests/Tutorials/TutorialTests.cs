@@ -83,6 +83,22 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void During_the_first_visit_to_the_market_for_joy_no_day_passes_while_an_advert_shows()
+    {
+        game.Api.Ftue.IsGuided = true;
+        Data.Tutorial.TutorialsDone.Clear();
+        game.Api.Ftue.UnlockFtue("HealthJoy");
+        new Beginner(game).PlayUntil(() => Service.TutorialIsCompleted("happiness"));
+        game.World.Tap("HealthJoyScreenView/AdNode/Button");
+        game.World.Tap("AdTicketsDialogView/AdButton");
+        game.World.WaitFor(() => Data.Ad.IsAdShows, 2, "the advert");
+        var date = Data.Cycle.CurrentDate;
+        game.World.Tap("PracticeAdvertView/Done", patience: 8);
+        Assert.Equal(date, Data.Cycle.CurrentDate);
+        game.World.WaitFor(() => Data.Cycle.CurrentDate > date, 4, "the next day");
+    }
+
+    [Fact]
     public void A_highlighted_button_leaves_its_neighbours_in_place_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;

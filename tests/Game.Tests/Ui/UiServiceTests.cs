@@ -17,7 +17,7 @@ public sealed class UiServiceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("", "", false, "Let’s go")]
+    [InlineData("", "", false, "All right")]
     [InlineData("Buy", "", true, "Buy x")]
     [InlineData("", "Leave", false, "Leave")]
     [InlineData("Buy", "Leave", true, "Leave Buy x")]

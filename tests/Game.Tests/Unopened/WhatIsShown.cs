@@ -66,7 +66,8 @@ internal sealed partial class WhatIsShown
 
     /// <summary>Whether a type is a window's service. These exist from the start, but only count once code calls a Show method.</summary>
     private static bool IsOfWindow(Type type) =>
-        type.IsAssignableTo(typeof(IWindowService)) || type.IsAssignableTo(typeof(BaseScreenService));
+        type.IsAssignableTo(typeof(BaseScreenService2)) || type.IsAssignableTo(typeof(BaseDialogService))
+        || type.IsAssignableTo(typeof(BaseScreenService));
 
     private static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 

@@ -28,7 +28,9 @@ public sealed class SupportRewardService : IService
     {
         if (await _ui.ShowSupportReward() is not { Length: > 0 } code)
             return true;
-        if (await Send(new(World.Current.Device.Id, code)) is not { success: true } reply || !await Grant(reply))
+        if (await Send(new(World.Current.Device.Id, code)) is { success: true } reply && await Grant(reply))
+            _api.PersistentData.Save();
+        else
             await ShowMessage("ui.support_reward.warning.fail");
         return true;
     }

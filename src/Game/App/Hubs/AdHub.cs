@@ -159,9 +159,11 @@ public sealed partial class AdHub : IHub
         var isOnlyReplacement = !IsRewardedReady;
         var isReplaced = isOnlyReplacement || (IsInterstitialReady && IsInterstitialWorthMore());
         var isSeen = await ShowAdImpl(placement, isReplaced ? AdType.INTERSTITIAL : AdType.REWARDED, isReplaced);
+
+        // The reward is the player's already, even if the game ends while the overlay goes.
+        var give = isSeen || isOnlyReplacement ? _api.Deliveries.Expect(action) : null;
         await coffeeBreak.Hide();
-        if (isSeen || isOnlyReplacement)
-            action();
+        give?.Invoke();
     }
 
     private bool IsInterstitialWorthMore() =>

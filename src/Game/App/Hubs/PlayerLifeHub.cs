@@ -152,9 +152,14 @@ public sealed class PlayerLifeHub : IHub
     {
         var life = Life;
 
-        // A notice that is still open would lie below, out of reach, and the question whether the life shall end couldn't open.
-        if (_services.ConfirmDialog.IsViewActive)
-            await _services.ConfirmDialog.HideAsync();
+        // A notice that is still open would lie below, out of reach, and the question whether the life shall end couldn't open. Closing
+        // one can bring another, such as the store's.
+        while (_services.ConfirmDialog.IsViewActive)
+        {
+            _services.ConfirmDialog.Hide();
+            await Flow.NextFrame();
+        }
+
         for (var unanswered = 0; unanswered < 2;)
         {
             var frame = Time.Frame;

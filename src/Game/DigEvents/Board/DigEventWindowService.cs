@@ -77,6 +77,7 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
 
     protected override void DoRelease()
     {
+        Hub.MoveDownAtOnce();
         (HasBoard, _isPressing) = (false, false);
         ClearHighlight();
         _depthLabels.ForEach(label => label.Object.Destroy());
@@ -106,7 +107,16 @@ public sealed partial class DigEventWindowService(Context context, GameApi api, 
         _view.TasksButton.ReBind(ShowTasks);
         InitializeDepthProgressManager();
         _collector.Add(_context.Events.DigEvent.OnTaskUpdated.Subscribe(_ => UpdateTasksAlert()));
-        _collector.Add(_context.Events.DigEvent.OnReset.Subscribe(_ => ForceHide()));
+        _collector.Add(_context.Events.DigEvent.OnReset.Subscribe(_ => RemoveOldBoard()));
+    }
+
+    /// <summary>
+    /// Removes the board when its period is over, even if it is still appearing. It doesn't move any more, or that would count in the next.
+    /// </summary>
+    private void RemoveOldBoard()
+    {
+        HasBoard = false;
+        _ui.Hide(ViewType);
     }
 
     private void InitializeDepthProgressManager()

@@ -71,6 +71,8 @@ public sealed class DigEventTasksWindowService(Context context, GameApi api, UiS
         cell.Progress.Value = task.Progress.ProgressRatio;
         if (task.Ready)
             _api.UiTools.ButtonGreen(cell.Button);
+        else if (task.InProgress)
+            _api.UiTools.ButtonBuy(cell.Button);
         else
             _api.UiTools.ButtonDisabled(cell.Button);
         _api.UiTools.ButtonText(cell.Button, Text(task.Ready ? "ui.button.collect" : "ui.button.go"));

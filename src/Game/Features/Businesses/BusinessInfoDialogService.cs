@@ -71,7 +71,7 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
 
     private static string NextStar(string key) => Text("ui.business.star_info.next", Text(key));
 
-    private float IncomeAt(int stars) => _context.Services.Business.GetIncome(_business, stars);
+    private float IncomeAt(int stars) => _context.Services.Business.TotalIncome(_business, stars);
 
     private string IncomeText(int stars) => $"{_api.UiTools.MoneyText(IncomeAt(stars))} {Text("label_text_per_month")}";
 }

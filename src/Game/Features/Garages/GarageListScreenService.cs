@@ -21,6 +21,14 @@ public sealed class GarageListScreenService(Context context, GameApi api, UiServ
 
     public void Show(GaragePrototype car) => ShowAt(car);
 
+    /// <summary>Goes to the jobs, where the cars of a chapter open the way to the next.</summary>
+    [DeveloperEntry]
+    public void GoToWorks()
+    {
+        _context.Services.WorkScreen.ShowCar();
+        Hide(GarageHub.ChangeMs);
+    }
+
     protected override Task DoFill(GarageListWindowView view)
     {
         ShowCount();

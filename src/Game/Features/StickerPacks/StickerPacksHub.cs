@@ -27,6 +27,11 @@ public sealed class StickerPacksHub : IHub
     {
         if (!ToOpen.TryDequeue(out var id) || !_context.StaticData.StickerPacks.Map.TryGetValue(id, out var pack))
             return null;
-        return _context.Api.Collections.AddCards(pack.CardsCount) is { Count: > 0 } cards ? (pack, cards) : null;
+        if (_context.Api.Collections.AddCards(pack.CardsCount) is not { Count: > 0 } cards)
+            return null;
+
+        // The player sees them now, so he must not lose them any more.
+        _context.Services.Save.Save();
+        return (pack, cards);
     }
 }

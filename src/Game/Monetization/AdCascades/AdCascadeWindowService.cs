@@ -15,7 +15,7 @@ public sealed class AdCascadeWindowService(Context context, GameApi api, UiServi
 
     private AdCascadeService Cascade => _api.Services.AdCascade;
 
-    public void Show() => _api.Executor.AddToQueue(ShowAsyncInner);
+    public void Show() => _api.Executor.AddToQueueOnce(ShowAsyncInner);
 
     protected override Task DoFill(AdCascadeWindowView view)
     {

@@ -29,7 +29,7 @@ public sealed class IapShopOfferView : RefreshingCell
     {
         var isBought = _api!.IAP.IsBought(item.SoldFeatureCheckType);
         Check.SetActive(isBought);
-        Button.Object.SetActive(!isBought && _api.IAP.GetIapProductInfo(item.IapId) is { Prototype.Rewards.Count: > 0 });
+        Button.Object.SetActive(!isBought);
     }
 
     public void Release()

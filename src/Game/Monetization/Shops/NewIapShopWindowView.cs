@@ -6,7 +6,7 @@ public sealed class NewIapShopWindowView : BaseScreenWindowView
     public UIButton CloseButton = null!;
     public RecyclingList Scroller = null!;
 
-    /// <summary>The player's shells; hidden in stores that take real money.</summary>
+    /// <summary>The sheet of the page, which holds the list.</summary>
     public Placement Container = null!;
 
     /// <summary>Holds unused small lots until they are needed again.</summary>

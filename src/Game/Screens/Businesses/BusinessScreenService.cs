@@ -54,7 +54,7 @@ public sealed partial class BusinessScreenService(Context context, GameApi api, 
     }
 
     private void FillIncome() =>
-        _view.BusinessIncome.Text = $"+{Tools.MoneyText(_dynamic.Business.Income)} {Text("label_text_per_month")}";
+        _view.BusinessIncome.Text = $"+{Tools.MoneyText(Businesses.TotalIncome())} {Text("label_text_per_month")}";
 
     private void FillManager()
     {

@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Screens.Education;
 
 /// <summary>The dialog about a course. The player can begin it here, or skip months of it.</summary>
@@ -57,6 +59,9 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.TicketCount.Text = CurrencyUtils.Display(_dynamic.Currency.Tickets.Value, 2);
         FillButtons();
         ShowRequired();
+
+        // A course that has ended has no months left to skip.
+        _collector.Add(_context.Events.Education.OnEducationChange.Where(_ => IsFinished).Subscribe(_ => Hide()));
         return Task.CompletedTask;
     }
 

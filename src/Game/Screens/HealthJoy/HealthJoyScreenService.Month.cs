@@ -25,7 +25,8 @@ public sealed partial class HealthJoyScreenService
 
     private static string Part(string icon, float amount)
     {
-        var colour = World.Current.Views.Theme.Colors[amount < 0 ? "red-edge" : "money"].ToHex();
-        return $"{icon.SpriteTag()} {$"{(amount > 0 ? "+" : "")}{amount:0.#}".ColoredTag(colour)}";
+        var change = $"{amount:+0.#;-0.#;0}";
+        var colour = World.Current.Views.Theme.Colors[change[0] == '-' ? "red-edge" : "money"].ToHex();
+        return $"{icon.SpriteTag()} {change.ColoredTag(colour)}";
     }
 }

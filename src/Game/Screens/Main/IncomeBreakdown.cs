@@ -5,7 +5,6 @@ namespace Tovlin.Screens.Main;
 /// <summary>Explains the monthly income: where the money comes from and where it goes. It opens after a tap on the income.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
-    private const string Rule = "____________________\n";
     private const string Green = "#32A10C";
     private const string Red = "#F01E47";
     private const string Soft = "#7C6A8E";
@@ -19,7 +18,7 @@ public sealed class IncomeBreakdown(Context context)
         {
             yield return new("ui.expenses.salary", "Work", _data.Work.ModifiedSalary);
             var business = _data.Business.AutoIncome;
-            yield return new("ui.expenses.business", "Exchange", business, business > 0 ? "" : $", {Text("ui.expenses.manager_required")}");
+            yield return new("ui.expenses.business", "Exchange", business, business > 0 ? "" : "ui.expenses.manager_required");
             if (context.Api.IncomeOffers.Income is > 0 and var offers)
                 yield return new("ui.expenses.offers", "Shop", offers);
         }
@@ -30,28 +29,8 @@ public sealed class IncomeBreakdown(Context context)
     {
         var (title, text, drawing) = context.StaticData.Features.TapIncome
             ? ("", OfTaps(), (Action<SceneObject>?)null)
-            : (Text("id_info_button"), OfTheMonth(), ShowMonth);
+            : (Text("id_info_button"), "", ShowMonth);
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
-    }
-
-    /// <summary>The explanation as a text, if money comes month by month: expenses, income and what is left.</summary>
-    public string OfTheMonth()
-    {
-        var expenses = context.Services.Income.GetCurrentExpenses();
-        var income = Gains.Sum(gain => gain.Amount);
-        var total = income - expenses;
-
-        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
-        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Red}>-{expenses}</color>\n\n\n");
-        foreach (var (name, picture, amount, note) in Gains)
-        {
-            text.Append(picture == "Work" ? Heading(name) : Text(name));
-            text.Append($" <sprite name={picture}>: <color={Green}>+{amount}</color>{note}\n");
-        }
-
-        text.Append($"{Rule}{Heading("ui.expenses.total_income")} <color={Green}>+{income}</color>\n\n\n{Rule}");
-        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
-        return text.Append(total > 0 ? $"<color={Green}>+{total}</color>\n" : $"<color={Red}>{total}</color>\n").ToString();
     }
 
     /// <summary>Draws the income and the expenses of a month as a card, with a line for each item.</summary>
@@ -110,7 +89,7 @@ public sealed class IncomeBreakdown(Context context)
         var businessIncome = context.Services.Business.TotalIncome();
         card.Show(Line("ui.expenses.total", income - expenses, "#FFFFFF"), income >= expenses,
         [
-            .. PartOf("ui.expenses.total_income", income, Gains.Where(gain => gain.Amount > 0).SelectMany(SplitBonus)),
+            .. PartOf("ui.expenses.total_income", income, Gains.SelectMany(SplitBonus)),
             .. PartOf("ui.expenses.total_expenses", -expenses, costs),
             .. businessIncome > 0 ? BusinessLines(income - expenses, businessIncome) : [],
         ]);
@@ -133,9 +112,11 @@ public sealed class IncomeBreakdown(Context context)
     /// <summary>A title with its lines. Empty if there are no lines.</summary>
     private static IEnumerable<(string Words, string Sum)> PartOf(string title, double sum, IEnumerable<Gain> lines)
     {
-        var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}", Amount(line.Amount))).ToList();
+        var things = lines.Select(line => ($"{line.Picture.SpriteTag()} {Text(line.Name)}", SumOf(line))).ToList();
         return things.Count == 0 ? [] : things.Prepend((Text(title).ColoredTag(Soft), Amount(sum)));
     }
+
+    private static string SumOf(Gain line) => line.Note.Length > 0 ? Text(line.Note) : Amount(line.Amount);
 
     private static string Amount(double amount) =>
         $"<color={(amount < 0 ? Red : Green)}>{(amount < 0 ? "" : "+")}{amount.ToReadableString()}</color>";
@@ -143,6 +124,6 @@ public sealed class IncomeBreakdown(Context context)
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">The icon beside it.</param>
     /// <param name="Amount">Money per month.</param>
-    /// <param name="Note">Tells why the amount is zero.</param>
+    /// <param name="Note">The key of a text that tells why the amount is zero. It stands in place of the sum.</param>
     private readonly record struct Gain(string Name, string Picture, float Amount, string Note = "");
 }

@@ -78,27 +78,35 @@ public sealed partial class MainScreenService : IService
         view.Activate();
         view.StageCaption.Show(Text("main_screen.welcome"), _dynamicData.Environment[PropertyType.Home].Current.Prototype, isParty: false);
         AllowTaps(view, false);
-        SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("showing the home");
-        await Flow.Delay(1200);
-        SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("showing the hero");
-        await Flow.Delay(1000);
-        if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
+        try
         {
-            SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("showing the partner");
+            SwitchHomeInnerWithFade(Current(PropertyType.Home), withScale: true).Forget("showing the home");
+            await Flow.Delay(1200);
+            SwitchClothes(Current(PropertyType.Clothes), withDisappear: false).Forget("showing the hero");
             await Flow.Delay(1000);
-        }
+            if (_dynamicData.Environment[PropertyType.Relations].Current.ID.IsValid())
+            {
+                SwitchRelation(Current(PropertyType.Relations), withDisappear: false).Forget("showing the partner");
+                await Flow.Delay(1000);
+            }
 
-        if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
+            if (_dynamicData.Environment[PropertyType.Transport].Current.ID.IsValid())
+            {
+                SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("showing the vehicle");
+                await Flow.Delay(800);
+            }
+
+            ShowPledge(view.MainSceneContent.Pledge);
+            BringKeepsake(view).Forget("showing the keepsake of his job");
+            await Flow.Delay(400);
+        }
+        finally
         {
-            SwitchTransport(Current(PropertyType.Transport), withDisappear: false).Forget("showing the vehicle");
-            await Flow.Delay(800);
+            // Also after an exception, so that the player can go on.
+            AllowTaps(view, true);
+            await ShowUi();
         }
 
-        ShowPledge(view.MainSceneContent.Pledge);
-        BringKeepsake(view).Forget("showing the keepsake of his job");
-        await Flow.Delay(400);
-        AllowTaps(view, true);
-        await ShowUi();
         view.StageCaption.Hide();
         _spriteService.Release(view.MainSceneContent.HomeEmpty);
     }

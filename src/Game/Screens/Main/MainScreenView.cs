@@ -131,6 +131,9 @@ public sealed partial class MainScreenView : TypedView
     protected override void OnFrame()
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
+
+        // The pointing hand comes to the front whenever it points at something else.
+        VisitorHint.MoveLast();
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)

@@ -20,16 +20,12 @@ public sealed partial class TopBarView
 
     private void OpenShop(IapShopLotType lots)
     {
-        if (_api.Ui.IsDialogOpen)
-            return;
         _api.Ui.ShowShop(lots);
         HideLater(_context.Services.HealthJoyScreen, _context.Services.BankScreen);
     }
 
     private void OpenCare(PropertyType type)
     {
-        if (_api.Ui.IsDialogOpen)
-            return;
         _context.Services.HealthJoyScreen.Show(type);
         HideLater(_context.Services.NewIapShopScreen, _context.Services.BankScreen);
     }

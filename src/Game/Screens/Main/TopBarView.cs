@@ -95,9 +95,6 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         set => field = ShopButton.Interactable = TicketButton.Interactable = value;
     } = true;
 
-    /// <summary>The background of the bar, which holds the settings and the time controls.</summary>
-    private SceneObject Ground => Settings.Object.Parent!;
-
     private double MonthlyIncome => _dynamicData.Income.Total;
 
     private bool IsIll => _context.Services.PlayerInfo.IsIll;
@@ -153,17 +150,8 @@ public sealed partial class TopBarView : InnerView<TopBarData>
         _joy.Show(value, animated);
     }
 
-    /// <summary>Hides the top bar on the hero's last evening, or shows it again. The settings stay available, but pale.</summary>
-    public void Rest(bool rests)
-    {
-        foreach (var part in Object.Children.Where(part => part != Ground).Concat(Ground.Children))
-        {
-            var group = part.GetOrAdd<Group>();
-            var isSettings = part == Settings.Object;
-            group.FadeTo(!rests ? 1 : isSettings ? PaleAlpha : 0, RestTime);
-            group.BlocksPointer = !rests || isSettings;
-        }
-    }
+    /// <summary>Makes the top bar pale on the hero's last evening, or shows it as usual again.</summary>
+    public void Rest(bool rests) => CanvasGroup.FadeTo(rests ? PaleAlpha : 1, RestTime);
 
     public void UpdateTickets() => TicketsText.Text = CurrencyUtils.Display(_dynamicData.Currency.Tickets.Value, 2);
 
@@ -183,7 +171,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
             IsIll ? _api.UiTools.RewardText(new LifeTimeRewardInfo("reward.lifetime", "Health", months)).Text : FallText(health));
         _joy.ShowRate(joy.GetModifiableExpenses());
         var wear = health.GetWearByOther();
-        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0}" : FallText(joy));
+        _joy.ShowPrice(wear < 0 ? $"{"Health".SpriteTag()}{wear:0.0;-0.0;0.0}" : FallText(joy));
     }
 
     /// <summary>The value after the next month, if it will be low. Else empty.</summary>

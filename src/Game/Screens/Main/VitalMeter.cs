@@ -44,12 +44,12 @@ public sealed class VitalMeter
         _beat.AnimateStat(PaceOf(value));
     }
 
-    /// <summary>Shows the change per month.</summary>
+    /// <summary>Shows the change per month. A loss that rounds to nothing reads "+0.0", as no change does.</summary>
     public void ShowRate(float rate)
     {
-        var month = Text("id_month_name_top_bar");
-        _content.RateValue.Text = $"{(rate >= 0 ? "+" : "")}{rate:0.0}{month}";
-        _content.RateValue.Color = rate >= 0 ? _content.Positive : _content.Negative;
+        var change = $"{rate:+0.0;-0.0;+0.0}";
+        _content.RateValue.Text = change + Text("id_month_name_top_bar");
+        _content.RateValue.Color = change[0] == '-' ? _content.Negative : _content.Positive;
     }
 
     /// <summary>Shows what a low value costs each month. An empty text hides the sign.</summary>

@@ -189,8 +189,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
             Services.WorkScreen.Hide();
         var taking = _api.BuyPropertyFromShop(_prototype, null);
         Services.WorkScreen.Celebrate(_prototype, taking);
-        await taking;
+
+        // The page must not wait for the hero's speech, which it covers.
         _onAccept?.Invoke();
+        await taking;
     }
 
     private void SpeedUpAd() =>

@@ -24,6 +24,7 @@ public sealed partial class EnvironmentService
         Collect = 3,
     }
 
+    /// <inheritdoc cref="HomeUpgrades.IsOwned"/>
     public bool IsHouseOwned(string id) => _homes.IsOwned(id);
 
     public bool TryStartHouseUpgrade(string id, int index) => _homes.TryStart(id, index);

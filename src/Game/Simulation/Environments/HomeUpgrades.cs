@@ -13,7 +13,8 @@ internal sealed class HomeUpgrades(Context context)
     private int Duration => context.StaticData.GeneralSettings.HouseUpgradeDurationSeconds;
 
     /// <summary>
-    /// Whether the player owns the home. He owns every home that he has lived in, and all regular ones below the regular home in use.
+    /// Whether the player owns the home. He owns every home that he has lived in, and all regular ones below the regular home in use. So
+    /// the two homes of the opening, which have level 0, belong to everybody.
     /// </summary>
     public bool IsOwned(string id)
     {

@@ -131,10 +131,8 @@ public abstract class VitalService : IService
 
     public void UpdateMaxValue() => _dynamic.MaxValue = (int)(Prototype.MaxValue + _dynamic.MaxValueEternalBonus + RelationMaxBonus);
 
-    /// <summary>
-    /// Works out the monthly change as the next month will do it: with <see cref="OtherInNextMonth"/> and one more month of life.
-    /// </summary>
-    internal void Foresee() => SetRate(GetRateWith(Other.Name, OtherInNextMonth) * GetRateFactor(_dynamicData.Cycle.MonthCount + 1));
+    /// <summary>Works out the monthly change as the next month will do it.</summary>
+    internal void Foresee() => SetRate(GetNextRate());
 
     /// <summary>Whether this value falls faster next month because <see cref="Other"/> is low.</summary>
     internal bool IsWornByOther() => GetWearByOther() < 0;
@@ -185,12 +183,14 @@ public abstract class VitalService : IService
     /// <summary>Whether the next month takes the value down to 1 or less if nothing changes.</summary>
     internal bool IsRunningOut => GetNextValue() <= 1;
 
-    /// <summary>The value after the next month.</summary>
+    /// <summary>
+    /// The value after the next month. Doesn't use the displayed change, which is still that of the last month when a month has just begun.
+    /// </summary>
     internal float GetNextValue()
     {
         if (_dynamicData.Modifiers.Have(ModifierType.Elixir))
             return _dynamic.MaxValue;
-        var sum = SumWith(_dynamic.Expenses.Value);
+        var sum = SumWith(GetNextRate() + GetBonus());
         return sum > 0 ? sum : _dynamic.LastChance ? 1 : 0;
     }
 
@@ -210,6 +210,11 @@ public abstract class VitalService : IService
         arguments[name] = value;
         return ExpressionSolver.Solve<float>(Prototype.Expressions, arguments);
     }
+
+    /// <summary>
+    /// The result of the formulas in the next month: with <see cref="OtherInNextMonth"/> and one more month of life.
+    /// </summary>
+    private float GetNextRate() => GetRateWith(Other.Name, OtherInNextMonth) * GetRateFactor(_dynamicData.Cycle.MonthCount + 1);
 
     private void SetRate(float rate)
     {

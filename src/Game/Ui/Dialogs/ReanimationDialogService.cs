@@ -1,3 +1,5 @@
+using R3;
+
 namespace Tovlin.Ui.Dialogs;
 
 /// <summary>
@@ -118,6 +120,9 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.CloseButton.Dress("close-quiet");
         _view.CloseButton.ReBind(Close);
         _view.AdButton.ReBind(OnAd);
+        _collector.Add(_context.Events.PlayerInfo.AgeLeftChanged
+            .Where(_ => _dynamic.PlayerInfo is { Dead: DeathType.Age, LifeTimeLeft.Ticks: > 0 })
+            .Subscribe(_ => OnYearsBought()));
         _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether the life shall end"));
     }
 
@@ -129,6 +134,13 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
 
     /// <summary>Shows an advert. If the player breaks it off, the dialog stays open and he can choose again.</summary>
     public void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
+
+    /// <summary>Lets the hero live on when the player has bought years in the shop. An advert would earn him nothing more.</summary>
+    private void OnYearsBought()
+    {
+        _api.Services.AdTicketsDialog.Hide();
+        OnReanimate();
+    }
 
     public async Task OnGiveUp()
     {
@@ -145,8 +157,9 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     {
         if (!_isActiveAndEnabled)
             return;
+        _isActiveAndEnabled = false;
         _dialogData.Callback?.Invoke(isRevived);
-        Close();
+        Hide();
     }
 
     public void Close()

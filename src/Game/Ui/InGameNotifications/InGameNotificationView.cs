@@ -52,25 +52,11 @@ public sealed class SalaryNotification : InGameNotificationView
 /// <summary>Tells the player that a story waits. It pulses.</summary>
 public sealed class StoryNotification : InGameNotificationView
 {
-    private Vector2 _home;
-
     public override void Show() => Appear(() => Get<ScaleYoYoAnimation>()?.Animate());
 
     public override void Hide()
     {
         Get<ScaleYoYoAnimation>()?.Stop();
         base.Hide();
-    }
-
-    protected override void OnWake() => _home = Placement.AnchoredPosition;
-
-    /// <summary>On the main screen the notice lies on the door to stories, which has the same picture, and covers no other.</summary>
-    protected override void OnLateFrame()
-    {
-        if (ApplicationRoot.Context is { } context && context.Api.Ui.IsMainScreen
-            && context.DynamicData.MainScreen.View.OrNull()?.StoryEventButton is { Object.IsActive: true } door)
-            Placement.Position = door.Placement.Position;
-        else
-            Placement.AnchoredPosition = _home;
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class WarningHub : IService
             Info = text,
             Drawing = Messenger.Says(text, isJoy ? Messenger.Cat : Messenger.Dot, _context),
             OkText = Text(isJoy ? "button_title_increase_joy" : "button_title_increase_health"),
-            OnOkAction = () => OpenMarket(marketType),
+            OnOkAction = () => Services.HealthJoyScreen.Show(marketType),
             CloseButton = true,
         });
         return Task.FromResult(true);
@@ -165,14 +165,6 @@ public sealed partial class WarningHub : IService
             CloseButton = true,
         });
         return true;
-    }
-
-    /// <summary>Opens the page for health or joy. Other windows close first, because they would cover it.</summary>
-    private void OpenMarket(PropertyType type)
-    {
-        foreach (var window in Services.List.OfType<IWindowService>().Where(window => window != Services.ConfirmDialog))
-            window.MakeWayForPages();
-        Services.HealthJoyScreen.Show(type);
     }
 
     /// <summary>Shows a warning without waiting for its end. If another question is open, the warning is dropped.</summary>

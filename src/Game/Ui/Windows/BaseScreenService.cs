@@ -14,7 +14,7 @@ public abstract class BaseScreenService(Context context, GameApi api, UiService 
 
     protected TypedView? BaseView { get; private set; }
 
-    /// <summary>Not used: it always stays <see cref="ShowProcessType.Hidden"/>.</summary>
+    /// <summary>Always <see cref="ShowProcessType.Hidden"/>: no screen of this kind changes it.</summary>
     protected ShowProcessType ProcessType { get; set; }
 
     public abstract ViewType ViewType { get; }

@@ -11,15 +11,6 @@ public enum ShowProcessType
     Active = 2,
 }
 
-/// <summary>A service that shows one window.</summary>
-public interface IWindowService : IService
-{
-    /// <summary>
-    /// Closes the window as the back key would, if it lies above pages. Call this before a page opens. A window without a way back stays.
-    /// </summary>
-    void MakeWayForPages();
-}
-
 /// <summary>
 /// Shows and hides one view. It creates the view, lets the feature fill it, fades it in and removes it. The service lives as long as the
 /// game; its view is open at most once at a time.
@@ -28,7 +19,7 @@ public interface IWindowService : IService
 /// A service with a result resets it, awaits <see cref="ShowAndWait"/>, and reads what its buttons wrote before they called
 /// <see cref="Hide()"/>. The cross and the back key hide the view, unless <see cref="DoFill"/> binds the cross to something else.
 /// </remarks>
-public abstract class WindowService<TView> : IWindowService
+public abstract class WindowService<TView> : IService
     where TView : WindowView
 {
     // In seconds. A service may change them when it is created.
@@ -73,12 +64,6 @@ public abstract class WindowService<TView> : IWindowService
 
     /// <summary>Whether the view is open, appearing or disappearing.</summary>
     public bool IsViewActive => _processType != ShowProcessType.Hidden;
-
-    public void MakeWayForPages()
-    {
-        if (_baseView is { CanvasType: not CanvasType.Window } view)
-            view.GoBack();
-    }
 
     /// <summary>Begins to show the view, unless it is open already.</summary>
     public void ShowImpl() => ShowAsyncInner().Forget($"showing {ViewType}");

@@ -67,7 +67,7 @@ public abstract class WindowView : TypedView, IPointerClick
     }
 
     /// <summary>Presses <see cref="BackButton"/>. Does nothing while the window appears or disappears.</summary>
-    internal void GoBack()
+    private void GoBack()
     {
         if (ContentGroup.Interactable && BackButton is { Object.IsActive: true, Interactable: true } button)
             button.Press();

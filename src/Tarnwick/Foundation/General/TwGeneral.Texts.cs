@@ -7,6 +7,9 @@ namespace Tarnwick.Foundation.General;
 
 public static partial class TwGeneral
 {
+    /// <summary>How long the search for a typed pattern may take, so that it can't stop the game.</summary>
+    private static readonly TimeSpan LongestSearch = TimeSpan.FromSeconds(0.1);
+
     public static bool IsNullOrEmpty([NotNullWhen(false)] string? text) => string.IsNullOrEmpty(text);
 
     public static bool IsNullOrEmpty([NotNullWhen(false)] ICollection? collection) => collection is null or { Count: 0 };
@@ -99,14 +102,16 @@ public static partial class TwGeneral
 
     public static bool SameAs(string? s, string? other) => string.Equals(s, other, StringComparison.Ordinal);
 
-    /// <summary>Whether a text matches a regular expression. An invalid expression is logged and matches nothing.</summary>
+    /// <summary>
+    /// Whether a text matches a regular expression. An invalid expression, or one that takes too long, is logged and matches nothing.
+    /// </summary>
     public static bool IsSubstringOf(string? text, string? biggerText, RegexOptions opt = RegexOptions.IgnoreCase)
     {
         try
         {
-            return Regex.IsMatch(biggerText!, text!, opt);
+            return Regex.IsMatch(biggerText!, text!, opt, LongestSearch);
         }
-        catch (ArgumentException e)
+        catch (Exception e) when (e is ArgumentException or RegexMatchTimeoutException)
         {
             TwLog.ChillLogger.LogErrorOnce(() => F("Is Substring of({0} -> {1}) Error {2}", text, biggerText, e.ToString()), text);
             return false;

@@ -32,7 +32,7 @@ public sealed class BattlePassTests : IDisposable
         game.Press("pass_1/FreeButton");
         Assert.Equal((false, 0, -1), Saved);
 
-        Offer("Buy", "Let’s go");
+        Offer("Buy", "All right");
         game.Press("pass_1/PremSmallButton", rest: 3);
         Assert.Equal((true, 0, 0), Saved);
         Assert.Equal(purse + 3.5 * salary, game.Context.DynamicData.Currency.Money.Value, 0.01);

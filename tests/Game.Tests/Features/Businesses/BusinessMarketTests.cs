@@ -33,12 +33,14 @@ public sealed class BusinessMarketTests : IDisposable
 
             Assert.Equal($"{collections}/{collections}", Card.CollectedTimes.Text);
             game.Press("business_1/GetStarButton");
+            var star = game.Shown<BusinessInfoDialogView>("BusinessInfoDialogView");
+            Assert.Contains($"{MonthlyIncome:0} /month", star.NextIncome.Text, StringComparison.Ordinal);
             game.Press("BusinessInfoDialogView/OkButton");
         }
 
         Assert.Equal(("Runs by itself", $"+{MonthlyIncome:0}/month"), (Card.ProgressButtonText.Text, Card.Income.Text));
         var market = game.World.Registry.Find<BusinessScreenView>()!;
-        Assert.Contains($"{State.Income:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
+        Assert.Contains($"{MonthlyIncome:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
@@ -50,15 +52,26 @@ public sealed class BusinessMarketTests : IDisposable
     {
         BeginToOpen();
         game.Press("business_1/Button");
+        game.Press(isLate ? "AdTicketsDialogView/AdButton" : "AdTicketsDialogView/TicketButton");
         if (isLate)
         {
             game.Context.Services.BusinessScreen.ForceHide();
             LetItOpen();
             Assert.Single(State.ActiveBusinesses);
+            game.Press("PracticeAdvertView/Done", rest: 3);
         }
 
-        game.Press("AdTicketsDialogView/TicketButton");
         Assert.Single(State.ActiveBusinesses);
+    }
+
+    [Fact]
+    public void The_offer_to_skip_the_timer_ends_with_the_timer()
+    {
+        BeginToOpen();
+        game.Press("business_1/Button");
+        Assert.True(game.Context.Services.AdTicketsDialog.IsViewActive);
+        LetItOpen();
+        Assert.False(game.Context.Services.AdTicketsDialog.IsViewActive);
     }
 
     [Fact]
@@ -79,7 +92,7 @@ public sealed class BusinessMarketTests : IDisposable
         BeginToOpen();
         game.Press("GlobalManagerNode/BuyButton");
         game.TapWords("Buy");
-        game.TapWords("Let’s go");
+        game.TapWords(Text("ui.button.accept"));
         LetItOpen();
 
         Assert.Equal(("business/manager_03", $"+{MonthlyIncome:0}/month"), (Card.ManagerIcon.Sprite?.Name, Card.Income.Text));

@@ -84,5 +84,16 @@ public sealed class GarageWindowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void From_the_cars_a_way_leads_to_the_jobs_that_bring_them()
+    {
+        game.Api.Garage.ShowList();
+        game.World.Run(1);
+        game.Context.Services.GarageListScreen.GoToWorks();
+        game.World.WaitFor(() => !game.Context.Services.GarageListScreen.IsViewActive);
+        Assert.Equal(TovlinViewType.WorkScreenWindowView, game.Api.Ui.Current);
+        Assert.InRange(game.World.Root.Find("WorkScreenWindowView/Scroller")!.Get<RecyclingList>()!.NormalizedPosition, 0.95, 1);
+    }
+
     private string TextOfDialog() => game.World.Root.Find("ConfirmDialogView")!.Get<ConfirmDialogView>()!.Info.Text;
 }

@@ -116,7 +116,7 @@ public sealed partial class ShopTests : IDisposable
     }
 
     [Fact]
-    public void An_unknown_product_has_no_button_and_an_unknown_small_lot_is_left_out()
+    public void An_unknown_product_can_not_be_bought_and_an_unknown_small_lot_is_left_out()
     {
         Tables.IapShop.Items =
         [
@@ -125,9 +125,11 @@ public sealed partial class ShopTests : IDisposable
         ];
         game.EnterShop(IapShopLotType.LifeTime);
 
-        Assert.False(game.Seen<IapShopOfferView>()!.Button.Object.IsActive);
         Assert.Equal(3, game.World.Registry.FindAll<IapShopSmallLotView>().Count);
         Assert.InRange(game.Seen<IapShopBlockView>()!.Placement.Height, 2 * 420, 3 * 420 - 1);
+        game.World.Tap(game.Seen<IapShopOfferView>()!.Button.Object);
+        game.World.Run(1);
+        Assert.Equal(Text("alert_message_purchase_buy_error"), game.Seen<ConfirmDialogView>()!.Info.Text);
     }
 
     [Fact]

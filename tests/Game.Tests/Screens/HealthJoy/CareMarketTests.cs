@@ -49,6 +49,18 @@ public sealed class CareMarketTests : IDisposable
         game.World.WaitFor(() => game.Api.Ui.IsMainScreen);
     }
 
+    [Fact]
+    public void The_dialog_of_a_course_closes_when_the_course_ends()
+    {
+        var (services, course) = (game.Context.Services, game.Context.StaticData.Education.Repository.List[0]);
+        services.Education.StartEducation(course);
+        services.EducationConfirmDialog.Show(course, null, null);
+        game.World.Run(1);
+        services.Education.SpeedUp(course.Duration);
+        game.World.Run(1);
+        Assert.False(services.EducationConfirmDialog.IsViewActive);
+    }
+
     [Theory]
     [InlineData(20, "20 days left")]
     [InlineData(400, "asks for it")]
@@ -131,39 +143,19 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_page_for_health_does_not_open_behind_a_dialog()
+    public void The_way_from_a_warning_to_the_market_answers_no_other_question()
     {
-        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        var (ui, services, rating) = (game.Api.Ui, game.Context.Services, game.Context.DynamicData.RateUs);
         game.World.Run(6);
-        game.Enter(PropertyType.Work);
+        services.RateUsDialog.Show();
         game.World.Run(1);
-        game.World.Tap("Work_1_3");
-        game.World.Run(1);
-        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
-        game.World.Run(1);
-        Assert.False(game.Api.Ui.ViewService.Exists(TovlinViewType.HealthJoyScreenView));
-        game.World.Tap("WorkConfirmDialogView/CloseButton");
-        game.World.Run(1);
-        game.World.Tap(game.Context.DynamicData.MainScreen.View!.TopBar.Health.Button.Object);
-        game.World.WaitFor(() => game.Api.Ui.Current == TovlinViewType.HealthJoyScreenView);
-    }
-
-    [Fact]
-    public void A_warning_leads_to_the_market_even_if_other_windows_are_open()
-    {
-        var (ui, services) = (game.Api.Ui, game.Context.Services);
-        game.World.Run(6);
-        foreach (var open in new Action[] { () => ui.ShowShop(IapShopLotType.Money), ui.ShowDailyReward, ui.ShowNameChangeView })
-        {
-            open();
-            game.World.Run(1);
-        }
-
         var health = game.Context.DynamicData.Health;
         (health.IsWarning, health.LastLowPoint, health.Value.Value) = (true, 30, 20);
         services.Warnings.TryShowLowJoyHealthWarning(PropertyType.Health).Forget();
         game.TapWords(Text("button_title_increase_health"));
-        game.World.Tap("HealthJoyScreenView/CloseButton");
-        game.World.WaitFor(() => ui.IsMainScreen);
+        game.World.Run(1);
+        Assert.Equal((true, false), (services.RateUsDialog.IsViewActive, rating.HasBeenRated));
+        game.World.Tap("RateUsDialog/RateButton");
+        game.World.WaitFor(() => ui.Current == TovlinViewType.HealthJoyScreenView);
     }
 }

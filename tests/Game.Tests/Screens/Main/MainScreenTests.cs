@@ -249,6 +249,34 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal($"→ {Math.Floor(game.Context.Services.Health.GetNextValue())}", View.TopBar.Health.Price.Text);
     }
 
+    [Fact]
+    public void The_value_expected_after_a_month_is_right_as_soon_as_the_month_begins()
+    {
+        var data = game.Context.DynamicData;
+        game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
+        (data.PlayerInfo.Age, data.Joy.Value.Value) = (25, 57);
+        game.World.Run(0.2);
+        do
+            game.Api.PassDay();
+        while (data.Cycle.CurrentDate.Day > 1);
+        var expected = View.TopBar.Joy.Price.Text;
+        game.World.Run(0.2);
+        Assert.Equal(("→ 28", "→ 28"), (expected, View.TopBar.Joy.Price.Text));
+    }
+
+    [Theory]
+    [InlineData(-0.04f, "+0.0/month")]
+    [InlineData(-0.06f, "-0.1/month")]
+    [InlineData(0.06f, "+0.1/month")]
+    public void A_monthly_loss_that_rounds_to_nothing_has_no_minus(float change, string text)
+    {
+        var joy = game.Context.Services.Joy;
+        joy.AddAdditionalExpenses(PropertyType.Food, change - joy.GetRate());
+        game.World.Run(0.2);
+        Assert.Equal(text, View.TopBar.Joy.RateValue.Text);
+        Assert.Equal(change < -0.05f ? View.TopBar.Joy.Negative : View.TopBar.Joy.Positive, View.TopBar.Joy.RateValue.Color);
+    }
+
     [Theory]
     [InlineData(20, 30, 0)]
     [InlineData(25, 30, 12)]

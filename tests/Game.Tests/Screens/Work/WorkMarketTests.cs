@@ -29,6 +29,16 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void The_page_shows_the_new_job_without_a_tap()
+    {
+        OpenFirstJob();
+        game.World.Tap("WorkConfirmDialogView/Accept");
+        game.World.Run(5);
+        Assert.True(game.World.Root.Find("Work_1_1/Check")!.IsActive);
+        Assert.NotEqual("???", game.World.Root.Find("Work_1_2/Title")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void The_last_job_of_a_chapter_has_a_larger_banner_and_leaves_a_thing_in_the_heros_room()
     {
         game.Context.Services.Work.SetWorkRaw("1_6");

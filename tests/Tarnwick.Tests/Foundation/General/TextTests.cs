@@ -148,7 +148,7 @@ public class TextTests
     }
 
     [Fact]
-    public void An_invalid_pattern_matches_nothing_and_is_logged_once()
+    public void An_invalid_or_endless_pattern_matches_nothing_and_is_logged_once()
     {
         using var world = new World();
         using var log = new LogBook();
@@ -156,6 +156,8 @@ public class TextTests
         Assert.False(TwGeneral.IsSubstringOf("(", "Low ("));
         Assert.False(TwGeneral.IsSubstringOf("(", "High ("));
         Assert.Single(log.Errors);
+        Assert.False(TwGeneral.IsSubstringOf("(a+)+$", new string('a', 60) + "!"));
+        Assert.Equal(2, log.Errors.Count());
     }
 
     [Fact]
