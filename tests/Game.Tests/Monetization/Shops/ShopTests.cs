@@ -5,6 +5,9 @@ namespace Tovlin.Game.Tests.Monetization.Shops;
 /// <summary>Goes shopping, as a player does.</summary>
 public sealed partial class ShopTests : IDisposable
 {
+    /// <summary>Products that stay for players who have bought them once.</summary>
+    private static readonly string[] _noLongerSold = ["iap.pair", "iap.three"];
+
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-shop-");
     private WholeGame game;
 
@@ -26,7 +29,7 @@ public sealed partial class ShopTests : IDisposable
     [InlineData(PURCHASE_STATUS.FAILED, 0)]
     public void Every_product_gives_its_rewards_once_if_it_is_paid(PURCHASE_STATUS how, int times)
     {
-        var products = Tables.IAP.Repository.List;
+        var products = Tables.IAP.Repository.List.FindAll(product => !_noLongerSold.Contains(product.ID));
         var tickets = Data.Currency.Tickets.Value;
         foreach (var product in products.OrderBy(product => !Tables.IapShop.Items.Exists(row => row.IapId == product.ID)).ThenBy(Later))
         {
