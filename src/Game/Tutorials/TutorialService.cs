@@ -12,10 +12,12 @@ public class TutorialService : IService
     private const float CheckPause = 0.1f;
     private const int MostChecks = 300;
 
-    private static readonly string[] _richTutorials =
+    /// <summary>The tutorials of the rich days before the fall.</summary>
+    private static readonly string[] _richSteps =
         ["start", "rich_work_unavailable", "rich_cars", "rich_homes", "rich_work", "girl_event", "change_name"];
 
-    private static readonly string[] _usualTutorials =
+    /// <summary>The tutorials of the life after it.</summary>
+    private static readonly string[] _usualSteps =
     [
         "home", "food", "clothes", "work", "casino", "goals", "happiness", "health", "education", "second_job", "side_job", "main_ad",
         "bank", "business", "stocks", "time_control",
@@ -108,13 +110,13 @@ public class TutorialService : IService
     public void SkipTutorial()
     {
         SkipRichTutorial(resetProgress: false);
-        Array.ForEach(_usualTutorials, ApplyTutorial);
+        Array.ForEach(_usualSteps, ApplyTutorial);
         SetActive(false);
     }
 
     public void SkipRichTutorial(bool resetProgress)
     {
-        Array.ForEach(_richTutorials, ApplyTutorial);
+        Array.ForEach(_richSteps, ApplyTutorial);
         if (resetProgress)
         {
             _triggerService.Invoke(GameTriggers.ResetProgress, removeAfterInvoke: false);

@@ -76,8 +76,6 @@ public sealed class DeliveryTests : IDisposable
                 game.World.Type("soup");
                 game.World.Tap("InputFieldDialog/Confirm");
                 game.World.Run(1);
-                game.TapWords(Text("ui.button.ok"));
-                game.World.Run(0.5);
                 break;
             case "a pack of cards":
                 game.Api.StickerPacks.Open("Green");

@@ -303,12 +303,14 @@ public sealed class EndOfLifeTests : IDisposable
                 Data.Currency.Tickets.Set(0);
                 break;
             case "(five more years)":
+                var end = Data.PlayerInfo.AgeDeathTime;
                 game.Api.IAP.BuyProduct("iap.lifetime");
                 game.TapWords(Text("local_store.buy"));
 
                 // Until the jingle has ended and the music is back.
                 game.World.Run(6);
                 game.World.Strike(Key.Escape);
+                Assert.Equal(end.AddYears(5), Data.PlayerInfo.AgeDeathTime);
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);

@@ -28,9 +28,7 @@ public sealed class SupportRewardService : IService
     {
         if (await _ui.ShowSupportReward() is not { Length: > 0 } code)
             return true;
-        if (await Send(new(World.Current.Device.Id, code)) is { success: true } reply && await Grant(reply))
-            _api.PersistentData.Save();
-        else
+        if (await Send(new(World.Current.Device.Id, code)) is not { success: true } reply || !await Grant(reply))
             await ShowMessage("ui.support_reward.warning.fail");
         return true;
     }
@@ -76,6 +74,7 @@ public sealed class SupportRewardService : IService
                 return await GrantProduct(reply.value ?? "");
             default:
                 _api.Reward.Grant(new() { Type = reply.itemType ?? "", Value = reply.value }, AccountingType.support);
+                _api.PersistentData.Save();
                 return true;
         }
     }
@@ -103,7 +102,12 @@ public sealed class SupportRewardService : IService
         return true;
     }
 
-    private Task ShowSuccess() => ShowMessage("ui.support_reward.warning.success");
+    /// <summary>Saves what the code has brought, because the code can't be used again, and tells the player.</summary>
+    private Task ShowSuccess()
+    {
+        _api.PersistentData.Save();
+        return ShowMessage("ui.support_reward.warning.success");
+    }
 
     private Task ShowMessage(string message) => _ui.ShowConfirm("alert_title_warning", message);
 

@@ -165,7 +165,7 @@ public sealed class PlayerLifeHub : IHub
             var frame = Time.Frame;
             bool? answer = null;
             await _services.ReanimationDialog.Show(new ReanimationDialogData { Type = type, Callback = yes => answer = Answer(type, yes) });
-            if (answer is not null || life.IsCancellationRequested)
+            if (answer is not null || life.IsCancellationRequested || _playerInfo.Dead == DeathType.None)
                 return answer ?? true;
             if (type is DeathType.Health or DeathType.Joy)
                 return Answer(type, isRevived: true);

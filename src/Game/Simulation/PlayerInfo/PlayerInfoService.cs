@@ -78,6 +78,10 @@ public sealed class PlayerInfoService : IPlayerInfoService
     {
         var end = months > 0 && _dynamic.AgeDeathTime < Today.AddMonths(-1) ? Today : _dynamic.AgeDeathTime;
         _dynamic.AgeDeathTime = end.AddMonths(months);
+
+        // With new years ahead he isn't at the end of them any more.
+        if (_dynamic.Dead == DeathType.Age && _dynamic.AgeDeathTime > Today)
+            _dynamic.Dead = DeathType.None;
         if (!HasElixir)
             UpdateLifeTimeLeft();
     }

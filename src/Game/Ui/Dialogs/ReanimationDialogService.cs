@@ -120,9 +120,13 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         _view.CloseButton.Dress("close-quiet");
         _view.CloseButton.ReBind(Close);
         _view.AdButton.ReBind(OnAd);
-        _collector.Add(_context.Events.PlayerInfo.AgeLeftChanged
-            .Where(_ => _dynamic.PlayerInfo is { Dead: DeathType.Age, LifeTimeLeft.Ticks: > 0 })
-            .Subscribe(_ => OnYearsBought()));
+        if (_dynamic.PlayerInfo.Dead == DeathType.Age)
+        {
+            _collector.Add(_context.Events.PlayerInfo.AgeLeftChanged
+                .Where(_ => _isActiveAndEnabled && _dynamic.PlayerInfo.Dead == DeathType.None)
+                .Subscribe(_ => OnYearsBought()));
+        }
+
         _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether the life shall end"));
     }
 
@@ -135,11 +139,12 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     /// <summary>Shows an advert. If the player breaks it off, the dialog stays open and he can choose again.</summary>
     public void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
 
-    /// <summary>Lets the hero live on when the player has bought years in the shop. An advert would earn him nothing more.</summary>
+    /// <summary>Closes the dialog, because the player has bought years in the shop and the hero lives on.</summary>
     private void OnYearsBought()
     {
         _api.Services.AdTicketsDialog.Hide();
-        OnReanimate();
+        _api.UnFadeMusic();
+        Close();
     }
 
     public async Task OnGiveUp()

@@ -92,8 +92,10 @@ public sealed class PlayerLifeTests : IDisposable
     public void Additional_months_count_from_today_if_the_end_has_long_passed(int yearsPastItsEnd, int months, int monthsLeft)
     {
         Today = Player.AgeDeathTime.AddYears(yearsPastItsEnd);
+        Player.Dead = DeathType.Age;
         Service.AddAdditionalLifeTime(months);
-        Assert.Equal(Today.AddMonths(monthsLeft), Player.AgeDeathTime);
+        Assert.Equal(
+            (Today.AddMonths(monthsLeft), monthsLeft > 0 ? DeathType.None : DeathType.Age), (Player.AgeDeathTime, Player.Dead));
     }
 
     [Theory]

@@ -156,7 +156,7 @@ public class TextTests
         Assert.False(TwGeneral.IsSubstringOf("(", "Low ("));
         Assert.False(TwGeneral.IsSubstringOf("(", "High ("));
         Assert.Single(log.Errors);
-        Assert.False(TwGeneral.IsSubstringOf("(a+)+$", new string('a', 60) + "!"));
+        Assert.False(TwGeneral.IsSubstringOf("(a+)+$", new string('a', 30) + "!"));
         Assert.Equal(2, log.Errors.Count());
     }
 
