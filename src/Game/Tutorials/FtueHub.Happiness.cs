@@ -91,7 +91,7 @@ public sealed partial class FtueHub
     {
         while (_microGameCycleWork)
         {
-            if (!_dynamic.Ad.IsAdShows)
+            if (!_dynamic.Ad.IsAdShows && _dynamic.TimeManagement.CurrentState != TimeState.Pause)
                 PassMicroDay(_dynamic.Cycle);
             await Flow.Delay(MicroDayMs);
         }

@@ -58,6 +58,7 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
         var (picture, words) = star switch
         {
             _ when star == Settings.BusinessStarsToOpenNext && opened is not null => (opened.Key, Text(opened.Name)),
+            _ when star > _business.Stars => ("", ""),
             _ when star + 1 == Settings.BusinessStarsToOpenNext && opened is not null => (opened.Key, NextStar(opened.Name)),
             _ when star + 1 == Settings.BusinessStarsToManagerAutomate =>
                 (_context.Services.Business.GetStandartManager().Key, NextStar("ui.business.star_info.automate")),

@@ -28,7 +28,7 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
     {
         foreach (var key in manager.Descriptions)
             yield return Text(key);
-        if (context.DynamicData.Business.GoddessIncome is > 0 and var income)
+        if (context.Services.Business.TotalGoddessIncome() is > 0 and var income)
             yield return string.Format(IncomeFormat, income.ToReadableString().ToUpperInvariant(), Text("id_month_name"));
     }
 

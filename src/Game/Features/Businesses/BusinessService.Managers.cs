@@ -18,6 +18,9 @@ public sealed partial class BusinessService
 
     private BusinessManagerPrototype? _standardManager;
 
+    /// <summary>The factor of the manager that the store sells.</summary>
+    private float GoddessEfficiency => FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency;
+
     private static long Now => GameClock.Now.GetUnixTime();
 
     /// <summary>The manager that a business gets for its stars.</summary>
@@ -59,6 +62,10 @@ public sealed partial class BusinessService
     /// <summary>What all businesses earn in a month, if their incomes are always collected on time.</summary>
     public float TotalIncome() => _dynamic.ActiveBusinesses.Sum(business => TotalIncome(business));
 
+    /// <summary>What all businesses would earn in a month under the manager that the store sells.</summary>
+    public float TotalGoddessIncome() => GoddessEfficiency * DaysOfIncome
+        * _dynamic.ActiveBusinesses.Sum(business => RawIncome(business, business.Stars) / business.Prototype.CycleDays);
+
     /// <summary>The businesses whose income a manager collects, and what one collection from each pays.</summary>
     public IEnumerable<(BusinessEntity Entity, float Income)> GetAutomatedIncomeBreakdown() =>
         _dynamic.ActiveBusinesses.Where(IsManaged).Select(business => (business, GetIncome(business)));
@@ -79,7 +86,7 @@ public sealed partial class BusinessService
         _dynamic.AutomatedIncome = all
             .Where(business => business.HaveManager || business.Stars > StarsWithoutManager)
             .Sum(business => OwnEfficiency(business) * RawIncome(business, business.Stars));
-        _dynamic.GoddessIncome = _dynamic.RawIncome * (FindManager(BusinessManagerType.Iap)?.Efficiency ?? UsualIapEfficiency);
+        _dynamic.GoddessIncome = _dynamic.RawIncome * GoddessEfficiency;
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
     }
 

@@ -196,9 +196,19 @@ public sealed class SlotsScreenService(Context context, GameApi api, UiService u
     private void UpdateMultiplier()
     {
         _view.BetText.Text = ((double)State.Bet).ToReadableString();
+        ShowTurn(_view.MinusBet, State.CurrentMultiplierIndex > 0);
+        ShowTurn(_view.PlusBet, State.CurrentMultiplierIndex < _context.StaticData.Slots.Config!.Multipliers.Length - 1);
         FillChances();
         UpdateJackpot(animated: false);
         UpdateRollButton();
+    }
+
+    private void ShowTurn(UIButton button, bool goesOn)
+    {
+        if (goesOn)
+            _api.UiTools.ButtonBuy(button);
+        else
+            _api.UiTools.ButtonDisabled(button);
     }
 
     private void UpdateJackpot(bool animated)

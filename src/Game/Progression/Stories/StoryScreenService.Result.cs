@@ -31,14 +31,16 @@ public sealed partial class StoryScreenService
     /// <summary>The key of the picture for a gain. Time to live has its own, so that players don't mistake it for health.</summary>
     private static string PictureOf(IRewardInfo gain) => gain is LifeTimeRewardInfo ? "Calendar" : gain.Icon;
 
-    /// <summary>Everything that the answer brings or takes, with a line for each.</summary>
-    private static List<IRewardInfo> GetRewardList(StoryResult result)
+    /// <summary>
+    /// Everything that the answer brings or takes, with a line for each. A price that the player can't pay isn't taken, so it has none.
+    /// </summary>
+    private List<IRewardInfo> GetRewardList(StoryResult result)
     {
         List<IRewardInfo> lines =
         [
             new RewardInfoBase("", "Joy", result.Happiness),
             new RewardInfoBase("", "Health", result.Health),
-            new RewardInfoBase("", "Money", result.Money),
+            new RewardInfoBase("", "Money", _api.IsEnoughMoney(-result.Money) ? result.Money : 0),
         ];
         lines.RemoveAll(line => line.Value == 0);
         lines.AddRange(result.Rewards.Where(reward => reward is not IHiddenReward).Select(reward => reward.Info).OfType<IRewardInfo>());

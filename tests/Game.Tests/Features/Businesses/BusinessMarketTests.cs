@@ -35,6 +35,7 @@ public sealed class BusinessMarketTests : IDisposable
             game.Press("business_1/GetStarButton");
             var star = game.Shown<BusinessInfoDialogView>("BusinessInfoDialogView");
             Assert.Contains($"{MonthlyIncome:0} /month", star.NextIncome.Text, StringComparison.Ordinal);
+            Assert.Equal(business.Stars <= 2, star.Promise.IsActive);
             game.Press("BusinessInfoDialogView/OkButton");
         }
 
@@ -107,7 +108,7 @@ public sealed class BusinessMarketTests : IDisposable
         game.Api.ChangeLocalization("de");
         game.World.Run(1);
         var lines = game.Shown<BusinessGlobalManagerNode>("GlobalManagerNode").DescriptionGrid.Object.GetAllInChildren<Label>();
-        Assert.Contains(lines, line => line.Text.EndsWith(" / Monat</b>", StringComparison.Ordinal));
+        Assert.Contains(lines, line => line.Text.EndsWith($">{2 * MonthlyIncome:0}</b> / Monat</b>", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -36,6 +36,21 @@ public sealed class StoryWindowTests : IDisposable
         Assert.Equal(TovlinViewType.HealthJoyScreenView, game.Api.Ui.Current);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1_000_000, true)]
+    public void The_result_shows_a_price_only_if_the_player_can_pay_it(double money, bool isPaid)
+    {
+        game.Context.Services.Currency.Set(CurrencyType.Money, money);
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Api.Story.TestShow("story_tooth");
+        game.Answer("A", isRead: false);
+        Assert.Equal(isPaid, View!.RewardsList.Active.Any(row => row.Get<StoryRewardView>()!.Icon.Sprite?.Name == "icons/money"));
+        game.World.Tap("StoryWindowView/OkBtn");
+        game.World.Run(2);
+        Assert.Equal(isPaid, game.Context.DynamicData.Currency.Money.Value < money);
+    }
+
     [Fact]
     public void The_answers_appear_after_the_guest_has_spoken_and_a_double_tap_skips_nothing()
     {
