@@ -94,7 +94,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData("the shop")]
     [InlineData("the settings")]
     [InlineData("the price of a product")]
-    public void Open_windows_do_not_block_the_second_chance(string reading)
+    public void Open_windows_do_not_block_the_second_chance_or_the_way_to_the_shop(string reading)
     {
         if (reading == "a notice")
             game.Api.Ui.ShowConfirm(new() { Title = "A long road", Info = "One year left", OkText = "OK" }).Forget();
@@ -107,6 +107,9 @@ public sealed class EndOfLifeTests : IDisposable
         game.World.Run(1);
         Data.PlayerInfo.Dead = DeathType.Age;
         WaitFor(TovlinViewType.ReanimationDialogView);
+        game.Press("ReanimationDialogView/AdButton");
+        game.Press("AdTicketsDialogView/GoToShopButton");
+        game.Press("NewIapShopView/CloseButton");
         game.World.Tap("ReanimationDialogView/GiveUpButton", 10);
         game.TapWords("Yes");
     }

@@ -152,11 +152,13 @@ public sealed class PlayerLifeHub : IHub
     {
         var life = Life;
 
-        // A notice that is still open would lie below, out of reach, and the question whether the life shall end couldn't open. Closing
-        // one can bring another, such as the store's.
-        while (_services.ConfirmDialog.IsViewActive)
+        // A notice or the shop, if still open, would lie below, out of reach, and couldn't open again from here. Closing a notice can bring
+        // another, such as the store's.
+        var (notice, shop) = (_services.ConfirmDialog, _services.NewIapShopScreen);
+        while (notice.IsViewActive || shop.IsViewActive)
         {
-            _services.ConfirmDialog.Hide();
+            notice.Hide();
+            shop.Hide();
             await Flow.NextFrame();
         }
 
