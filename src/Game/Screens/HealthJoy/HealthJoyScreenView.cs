@@ -25,6 +25,13 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     public GridView GridView = null!;
     public ScrollView ScrollRect = null!;
 
+    /// <summary>The page lies over dialogs that are open, for example a story or the Big Dive.</summary>
+    public HealthJoyScreenView()
+    {
+        if (ApplicationRoot.Context?.DynamicData.UI.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog })
+            CanvasType = CanvasType.Dialog;
+    }
+
     public override ViewType Type => TovlinViewType.HealthJoyScreenView;
 }
 

@@ -14,26 +14,26 @@ public sealed class StoryWindowTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>The shop lies above the guest. The page for joy lies below him, so it shows when he has gone.</summary>
     [Fact]
     public void The_top_bar_works_while_a_guest_waits_for_an_answer()
     {
         var bar = game.At("1_6", GameTriggers.HealthJoyUnlocked).Context.DynamicData.MainScreen.View!.TopBar;
         game.Api.Story.TestShow("story_bench");
         game.World.WaitFor(() => View is { QuestionContent.IsActive: true }, 5, "the question");
-        foreach (var plus in new[] { bar.ShopButton.Object, bar.TicketButton.Object })
+        foreach (var (button, page) in new[]
         {
-            game.World.Tap(plus);
+            (bar.ShopButton.Object, "NewIapShopView"), (bar.TicketButton.Object, "NewIapShopView"),
+            (bar.Health.Button.Object, "HealthJoyScreenView"), (bar.Joy.Button.Object, "HealthJoyScreenView"),
+        })
+        {
+            game.World.Tap(button);
             game.World.Run(1);
-            Assert.Equal(TovlinViewType.NewIapShopView, game.Api.Ui.Current);
-            game.World.Tap("NewIapShopView/CloseButton");
+            game.World.Tap($"{page}/CloseButton");
             game.World.Run(1);
+            Assert.Equal(TovlinViewType.StoryWindowView, game.Api.Ui.Current);
         }
 
-        game.World.Tap(bar.Joy.Button.Object);
         game.Answer("A");
-        game.World.Run(1);
-        Assert.Equal(TovlinViewType.HealthJoyScreenView, game.Api.Ui.Current);
     }
 
     [Theory]
