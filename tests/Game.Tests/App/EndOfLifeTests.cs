@@ -129,6 +129,7 @@ public sealed class EndOfLifeTests : IDisposable
     [InlineData(DeathType.Age, $"One more summer, #AdTicketsDialogView/CloseButton, One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/GoToShopButton, (five more years), (back)", false)]
     [InlineData(DeathType.Age, "(no tickets), One more summer, #AdTicketsDialogView/TicketButton, (five more years), (back)", false)]
+    [InlineData(DeathType.Age, "One more summer, #AdTicketsDialogView/GoToShopButton, (tea), (back)", false)]
     [InlineData(DeathType.Age, $"Let go, (no), One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, $"#ReanimationDialogView/CloseButton, (no), One more summer, {Advert}", false)]
     [InlineData(DeathType.Age, "Let go, Yes, (page), The next one", true)]
@@ -314,6 +315,12 @@ public sealed class EndOfLifeTests : IDisposable
                 game.World.Run(6);
                 game.World.Strike(Key.Escape);
                 Assert.Equal(end.AddYears(5), Data.PlayerInfo.AgeDeathTime);
+                break;
+            case "(tea)":
+                game.Api.IAP.BuyProduct("iap.elixir");
+                game.TapWords(Text("local_store.buy"));
+                game.World.Run(6);
+                game.World.Strike(Key.Escape);
                 break;
             case "(back)":
                 game.World.Strike(Key.Escape);

@@ -12,6 +12,8 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
 
     public override ViewType ViewType => TovlinViewType.HealthJoyScreenView;
 
+    protected override bool RewardsFlyOver => true;
+
     /// <summary>If set, the cards don't change from day to day. For tutorials that explain them.</summary>
     public bool DisableUpdate { get; set; }
 

@@ -109,12 +109,14 @@ public sealed class PlayerInfoService : IPlayerInfoService
         _events.OnNameChanged.OnNext(name);
     }
 
-    /// <summary>While an elixir works, shows a lifetime that doesn't get shorter.</summary>
+    /// <summary>While an elixir works, shows a lifetime that doesn't get shorter. The hero can't be at the end of his years then.</summary>
     public void OnCheckInvulnerable()
     {
         if (!HasElixir)
             return;
         _dynamic.LifeTimeLeft = LifeTimeWithElixir;
+        if (_dynamic.Dead == DeathType.Age)
+            _dynamic.Dead = DeathType.None;
         _events.AgeLeftChanged.OnNext(_dynamic.Age);
     }
 
