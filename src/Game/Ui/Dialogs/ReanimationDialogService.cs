@@ -124,7 +124,7 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
         {
             _collector.Add(_context.Events.PlayerInfo.AgeLeftChanged
                 .Where(_ => _isActiveAndEnabled && _dynamic.PlayerInfo.Dead == DeathType.None)
-                .Subscribe(_ => OnYearsBought()));
+                .Subscribe(_ => LiveOn()));
         }
 
         _view.GiveUpButton.ReBind(() => OnGiveUp().Forget("asking whether the life shall end"));
@@ -139,8 +139,8 @@ public sealed class ReanimationDialogService(Context context, GameApi api, UiSer
     /// <summary>Shows an advert. If the player breaks it off, the dialog stays open and he can choose again.</summary>
     public void OnAd() => _api.Ad.ShowAd(AdRewardPlacement.reanimation, OnReanimate);
 
-    /// <summary>Closes the dialog, because the player has bought years in the shop and the hero lives on.</summary>
-    private void OnYearsBought()
+    /// <summary>Closes the dialog without an answer, because what the player has bought in the shop lets the hero live on.</summary>
+    private void LiveOn()
     {
         _api.Services.AdTicketsDialog.Hide();
         _api.UnFadeMusic();
