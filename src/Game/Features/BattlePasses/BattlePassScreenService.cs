@@ -145,6 +145,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
         row.FreeRewardName.Text = NameText(item.FreeReward);
         row.FreeRewardCount.Text = ValueText(item.FreeReward);
+        row.FreeRewardCount.Object.SetActive(!item.FreeCollected); // what it would bring today isn't what it brought
 
         row.PremCheck.SetActive(item.PremCollected);
         row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? FadedAlpha : 1;
@@ -153,6 +154,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.PremGreenBg.SetActive(item.PremWaitCollection);
         row.PremRewardName.Text = NameText(item.PremReward);
         row.PremRewardCount.Text = ValueText(item.PremReward);
+        row.PremRewardCount.Object.SetActive(!item.PremCollected);
     }
 
     /// <summary>The scroll position that shows the row, limited to the length of the list.</summary>

@@ -9,11 +9,11 @@ public sealed class IncomeBreakdownTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(1200.5, 0, "", "You earn +1.2k", "Salary +1k", "Bonuses +200", "Managers’ bonus needs a manager", "You spend -11", "Food -11",
-        "Left over +1.2k")]
+    [InlineData(1200.5, 0, "", "You earn +1.2k", "Salary +1k", "Bonuses +200", "Managers’ bonus none at work yet", "You spend -11",
+        "Food -11", "Left over +1.2k")]
     [InlineData(0, 2, "income_1", "You earn +22", "Salary +0", "Managers’ bonus +2", "Other income +20", "You spend -11", "Food -11",
         "Left over +11")]
-    [InlineData(11, 0, "", "You earn +11", "Salary +11", "Managers’ bonus needs a manager", "You spend -11", "Food -11", "Left over +0")]
+    [InlineData(11, 0, "", "You earn +11", "Salary +11", "Managers’ bonus none at work yet", "You spend -11", "Food -11", "Left over +0")]
     public void A_tap_on_the_income_shows_the_sums_of_the_month(
         float salary, float business, string offer, params string[] drawn)
     {
