@@ -8,6 +8,8 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Tests.Audio;
 
+/// <summary>SDL damages memory if two threads use its windows and its sound at once, so tests of the two take turns.</summary>
+[Collection("SDL")]
 public class SoundDeviceTests
 {
     private static bool IsOpen => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0;

@@ -10,6 +10,8 @@ using static SDL.SDL3;
 
 namespace Tovlin.Engine.Tests.Windowing;
 
+/// <summary>SDL damages memory if two threads use its windows and its sound at once, so tests of the two take turns.</summary>
+[Collection("SDL")]
 public class GameWindowTests
 {
     [Fact]
