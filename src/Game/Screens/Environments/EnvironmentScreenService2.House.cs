@@ -241,9 +241,8 @@ public sealed partial class EnvironmentScreenService2
         Warn($"{Heading("house.star_hint_1")}\n{toDo}\n\n{Text("house.stars_hint01", RentOf(home))}");
     }
 
-    /// <summary>The rent with one star, as a text. It is paid every 30 seconds, which is a month of the calendar.</summary>
-    private string RentOf(EnvironmentDynamic home) =>
-        $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}{Text("label_text_per_month")}";
+    /// <summary>The rent with one star, as a text. It is paid every 30 seconds, also while the calendar stands still.</summary>
+    private string RentOf(EnvironmentDynamic home) => $"+{Tools.MoneyText(((HomeEnvironmentPrototype)home.Prototype).Rent)}";
 
     private void ShowHouseStarsHintPopup(HomeEnvironmentPrototype home, int stars)
     {

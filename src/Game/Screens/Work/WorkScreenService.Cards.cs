@@ -179,12 +179,13 @@ public sealed partial class WorkScreenService
     private void ShowJobDialog(WorkPropertyPrototype work) => Services.WorkConfirmDialog.Show(work, ReFillOnAccept, ReFillOnSpeedUp);
 
     /// <summary>
-    /// Keeps the card up to date every day. The card of the next job changes as requirements are met, that of the present job when the hero
-    /// has worked long enough.
+    /// Keeps the card up to date every day. A bonus on the salary can end. The card of the next job also changes as requirements are met,
+    /// that of the present job when the hero has worked long enough.
     /// </summary>
     private void FollowDays(WorkScreen.Entity row, WorkScreenNodeView card, WorkPropertyPrototype work)
     {
         var type = TypeOf(work.Level);
+        row.Collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ => card.Extra.Text = ExtraOf(work)));
         if (type == WorkScreen.WorkType.Next)
         {
             row.Collector.Add(_context.Events.Cycle.DayObservable.Subscribe(_ =>

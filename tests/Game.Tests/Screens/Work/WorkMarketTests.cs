@@ -39,6 +39,19 @@ public sealed class WorkMarketTests : IDisposable
     }
 
     [Fact]
+    public void A_job_names_its_bonus_only_while_the_boost_runs()
+    {
+        game.At("1_3").Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 60, "a minute");
+        game.Enter(PropertyType.Work);
+        game.World.Run(1);
+        var extra = game.Shown<Label>("Work_1_3/Extra");
+        Assert.Equal("+100 bonus", extra.Text);
+        game.Clock.Tick(60);
+        game.World.Run(3);
+        Assert.Equal("", extra.Text);
+    }
+
+    [Fact]
     public void The_last_job_of_a_chapter_has_a_larger_banner_and_leaves_a_thing_in_the_heros_room()
     {
         game.Context.Services.Work.SetWorkRaw("1_6");
