@@ -20,7 +20,7 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
             api.UiTools.ButtonBuy(view.BuyButton);
         view.DescriptionGrid.Bind(LinesOf(manager), (string line, Label label) => label.Text = line);
         api.UiTools.SetSpriteImmediate(view.Icon, manager.Key);
-        view.InfoButton.ReBind(() => Explain(buy));
+        view.InfoButton.ReBind(() => Explain(showButton ? buy : null).Forget("telling what a manager does"));
         view.BuyButton.ReBind(buy);
     }
 
@@ -32,11 +32,20 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
             yield return string.Format(IncomeFormat, income.ToReadableString().ToUpperInvariant(), Text("id_month_name"));
     }
 
-    private void Explain(Action buy) => api.Ui.ShowConfirm(new()
+    /// <summary>Tells what the manager does, and sells him if the player agrees.</summary>
+    private async Task Explain(Action? buy)
     {
-        Info = Text("business_manager.offer.info"),
-        OkText = "<sprite name=ManagersVip> " + Text("ui.button.got"),
-        OnOkAction = buy,
-        CloseButton = true,
-    }).Forget("telling what a manager does");
+        var isWanted = false;
+        await api.Ui.ShowConfirm(new()
+        {
+            Info = Text("business_manager.offer.info"),
+            OkText = "<sprite name=ManagersVip> " + Text("ui.button.got"),
+            OnOkAction = () => isWanted = true,
+            CloseButton = true,
+        });
+
+        // The store asks in the same dialog, so this question has to be closed first.
+        if (isWanted)
+            buy?.Invoke();
+    }
 }

@@ -91,7 +91,8 @@ public sealed class BusinessMarketTests : IDisposable
     public void The_manager_sold_in_the_store_runs_all_businesses_and_the_cards_still_show_changes()
     {
         BeginToOpen();
-        game.Press("GlobalManagerNode/BuyButton");
+        game.Press("GlobalManagerNode/InfoButton");
+        game.TapWords(Text("ui.button.got"));
         game.TapWords("Buy");
         game.TapWords(Text("ui.button.accept"));
         LetItOpen();
