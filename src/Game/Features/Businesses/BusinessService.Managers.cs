@@ -90,13 +90,17 @@ public sealed partial class BusinessService
         _events.OnIncomeUpdated.OnNext(_dynamic.Income);
     }
 
-    /// <summary>Gives the business a manager of its own, who first collects on the first day of the next month.</summary>
+    /// <summary>
+    /// Gives the business a manager of its own. If an income waits, he collects it on the next day, else first on day one of the next
+    /// month.
+    /// </summary>
     public void AddManager(BusinessEntity business)
     {
         if (business.HaveManager)
             return;
         business.HaveManager = true;
-        business.DaysLeft = PlayerUtils.DaysToNextMonth(_context.DynamicData.Cycle.CurrentDate);
+        if (!business.IsReady)
+            business.DaysLeft = PlayerUtils.DaysToNextMonth(_context.DynamicData.Cycle.CurrentDate);
         UpdateIncome();
         _events.OnHireManager.OnNext(business);
     }

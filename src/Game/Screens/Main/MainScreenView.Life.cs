@@ -28,7 +28,8 @@ public sealed partial class MainScreenView
         var life = _context.Services.PlayerInfo;
 
         // A life ends at the end of a month, so it can go on for weeks when no day is left.
-        var left = life.YearsLeft >= 1 ? Text("label_format_status_life", life.YearsLeft)
+        var left = _dynamicData.Modifiers.Have(ModifierType.Elixir) ? Text("label_format_status_life", "∞")
+            : life.YearsLeft >= 1 ? Text("label_format_status_life", life.YearsLeft)
             : life.DaysLeft >= 1 ? Text("id_day_name", life.DaysLeft) : Text("main_screen.last_days");
         CharacterAge.Text = $"{Text("counting_format_3", _dynamicData.PlayerInfo.Age)}\n{left}";
     }

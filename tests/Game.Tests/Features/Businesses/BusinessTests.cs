@@ -53,6 +53,16 @@ public sealed class BusinessTests : IDisposable
     }
 
     [Fact]
+    public void A_new_manager_collects_the_income_that_waits()
+    {
+        PassDays(First.DaysLeft + 3);
+        Rules.AddManager(First);
+        var purse = game.Data.Currency.Money.Value;
+        PassDays(1);
+        Assert.Equal((purse + Income, First.CycleDays), (game.Data.Currency.Money.Value, First.DaysLeft));
+    }
+
+    [Fact]
     public void Stars_allow_the_next_business_and_bring_a_manager_up_to_the_last_star()
     {
         Assert.False(Rules.GetStar(First, free: false));

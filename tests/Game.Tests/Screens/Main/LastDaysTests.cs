@@ -36,6 +36,14 @@ public sealed class LastDaysTests : IDisposable
     }
 
     [Fact]
+    public void The_years_left_are_endless_while_an_elixir_works()
+    {
+        game.Api.Modifiers.AddModifier(ModifierType.Elixir, 1, 60, "tea");
+        game.Context.Services.PlayerInfo.OnCheckInvulnerable();
+        Assert.EndsWith("\n∞ left", game.Context.DynamicData.MainScreen.View!.CharacterAge.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_days_left_are_spelt_correctly_in_German()
     {
         game.Api.ChangeLocalization("de");
