@@ -169,6 +169,10 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
         entity.View.Check.SetActive(entity.Done);
         entity.View.Cross.SetActive(!entity.Done);
         entity.View.Go.Dress(entity.Done ? "small-quiet" : "small");
+
+        // Months in the present job lead nowhere but to the buttons that skip them.
+        var (go, leadsOn) = (entity.View.Go.Object.GetOrAdd<Group>(), entity.Prototype.Type != PropertyType.Work || CanSpeedUp);
+        (go.Alpha, go.Interactable) = (leadsOn ? 1 : 0, leadsOn);
     }
 
     private void Accept()

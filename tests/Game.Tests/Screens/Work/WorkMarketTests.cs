@@ -95,12 +95,15 @@ public sealed class WorkMarketTests : IDisposable
         game.Context.Services.WorkConfirmDialog.Show(next, null, null);
         game.World.Run(2);
         var before = Places();
+        var go = game.World.Root.Find("WorkConfirmDialogView/RequirementContainer")!.Children[^1].Find("Go")!;
+        Assert.True(game.World.CanTap(go));
         game.World.Tap("WorkConfirmDialogView/SpeedUpTicket");
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.WaitFor(() => !game.Context.DynamicData.Work.IsExperienceShort);
         game.World.Run(2);
         Assert.False(game.World.Root.Find("WorkConfirmDialogView/SpeedUps")!.IsActive);
         Assert.Equal(before, Places());
+        Assert.False(game.World.CanTap(go));
 
         List<Vector2> Places() =>
         [
