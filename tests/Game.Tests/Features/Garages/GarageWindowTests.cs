@@ -26,7 +26,7 @@ public sealed class GarageWindowTests : IDisposable
         Assert.Equal((false, true), (Window.Left.Object.IsActive, Window.Info.Shadow.Object.IsActive));
         game.World.Tap("GarageWindowView/Right");
         game.World.Run(0.7);
-        Assert.Equal(["2k", "52 km/h", "Bell included", "2 honest seats"], Window.Info.Params.Select(label => label.Text));
+        Assert.Equal(["1.9k", "52 km/h", "Bell included", "2 honest seats"], Window.Info.Params.Select(label => label.Text));
         game.World.Tap("GarageWindowView/Buy");
         game.World.Tap("ConfirmDialogView/Buttons");
         game.World.Run(0.5);
