@@ -80,6 +80,9 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         null => "",
     };
 
+    /// <summary>Whether a collected reward still has the value that it had. Money doesn't: its sum grows with the salary.</summary>
+    private static bool HasLastingValue(IReward? reward) => reward is not IMoneyReward;
+
     private async Task ShowUntilClosed()
     {
         (_closed, _toGoals) = (false, false);
@@ -145,7 +148,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.FreeSmallButton.Object.SetActive(item.FreeWaitCollection);
         row.FreeRewardName.Text = NameText(item.FreeReward);
         row.FreeRewardCount.Text = ValueText(item.FreeReward);
-        row.FreeRewardCount.Object.SetActive(!item.FreeCollected); // what it would bring today isn't what it brought
+        row.FreeRewardCount.Object.SetActive(!item.FreeCollected || HasLastingValue(item.FreeReward));
 
         row.PremCheck.SetActive(item.PremCollected);
         row.PremCanvasGroup.Alpha = item.PremCollected || !_premium ? FadedAlpha : 1;
@@ -154,7 +157,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         row.PremGreenBg.SetActive(item.PremWaitCollection);
         row.PremRewardName.Text = NameText(item.PremReward);
         row.PremRewardCount.Text = ValueText(item.PremReward);
-        row.PremRewardCount.Object.SetActive(!item.PremCollected);
+        row.PremRewardCount.Object.SetActive(!item.PremCollected || HasLastingValue(item.PremReward));
     }
 
     /// <summary>The scroll position that shows the row, limited to the length of the list.</summary>

@@ -20,7 +20,7 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
             api.UiTools.ButtonBuy(view.BuyButton);
         view.DescriptionGrid.Bind(LinesOf(manager), (string line, Label label) => label.Text = line);
         api.UiTools.SetSpriteImmediate(view.Icon, manager.Key);
-        view.InfoButton.ReBind(() => Explain(showButton ? buy : null).Forget("telling what a manager does"));
+        view.InfoButton.ReBind(() => Explain(buy).Forget("telling what a manager does"));
         view.BuyButton.ReBind(buy);
     }
 
@@ -33,7 +33,7 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
     }
 
     /// <summary>Tells what the manager does, and sells him if the player agrees.</summary>
-    private async Task Explain(Action? buy)
+    private async Task Explain(Action buy)
     {
         var isWanted = false;
         await api.Ui.ShowConfirm(new()
@@ -46,6 +46,6 @@ public sealed class BusinessManagerNodeSetter(GameApi api, Context context)
 
         // The store asks in the same dialog, so this question has to be closed first.
         if (isWanted)
-            buy?.Invoke();
+            buy();
     }
 }

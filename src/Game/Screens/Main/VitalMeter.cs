@@ -44,10 +44,10 @@ public sealed class VitalMeter
         _beat.AnimateStat(PaceOf(value));
     }
 
-    /// <summary>Shows the monthly change, rounded as in the bank. A loss that rounds to nothing reads "+0.0", as no change does.</summary>
+    /// <summary>Shows the change per month. A loss that rounds to nothing reads "+0.0", as no change does.</summary>
     public void ShowRate(float rate)
     {
-        var change = $"{Math.Round((double)rate, 1):+0.0;-0.0;+0.0}";
+        var change = $"{rate:+0.0;-0.0;+0.0}";
         _content.RateValue.Text = change + Text("id_month_name_top_bar");
         _content.RateValue.Color = change[0] == '-' ? _content.Negative : _content.Positive;
     }
