@@ -60,6 +60,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         FillButtons();
         ShowRequired();
 
+        _collector.Add(_context.Events.Education.OnEducationDurationChange.Where(_ => !IsFinished).Subscribe(_ => ShowMonthsToSkip()));
+
         // A course that has ended has no months left to skip.
         _collector.Add(_context.Events.Education.OnEducationChange.Where(_ => IsFinished).Subscribe(_ => Hide()));
         return Task.CompletedTask;
@@ -84,7 +86,7 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         var isRunning = IsStudying && Current!.Prototype == _prototype;
         var canStart = Education.IsNext(_prototype.Level) && !IsStudying;
         _view.SpeedUps.SetActive(isRunning);
-        _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
+        ShowMonthsToSkip();
         _view.Start.Object.SetActive(!isRunning);
         Tools.ButtonText(_view.SpeedUp, Tools.AdText("ui.button.speed_up"));
         Tools.ButtonText(_view.SpeedUpTicket, Tools.TicketText("ui.button.ticket.now"));
@@ -99,6 +101,8 @@ public sealed class EducationConfirmDialogService(Context context, GameApi api, 
         _view.Start.ReBind(canStart ? Accept : HighlighRequirement);
         _view.Cancel.ReBind(Hide);
     }
+
+    private void ShowMonthsToSkip() => _view.Skipped.Text = Text("ui.speed_up.months", MonthsToSkip);
 
     /// <summary>The course before this one; null for the first.</summary>
     private EducationPropertyPrototype? PreviousWork() =>

@@ -37,7 +37,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         var life = _api.Services.Statistic.GetPlayerStatistic();
         view.InfoText.Text = InfoText(life);
         view.Age.Text = Capitals(Text("counting_format_3", life.Age));
-        view.Money.Text = life.Money.ToReadableString();
+        view.Money.Text = _dynamic.Currency.Money.Value.ToReadableString();
         FillLine(view.Job, _dynamic.Work.Current?.Title);
         FillLine(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
         FillLine(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);

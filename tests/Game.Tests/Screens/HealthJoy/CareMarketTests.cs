@@ -50,13 +50,15 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_dialog_of_a_course_closes_when_the_course_ends()
+    public void The_dialog_of_a_course_counts_its_last_months_and_closes_when_it_ends()
     {
-        var (services, course) = (game.Context.Services, game.Context.StaticData.Education.Repository.List[0]);
+        var (services, course) = (game.Context.Services, game.Context.StaticData.Education.Repository.List[3]);
         services.Education.StartEducation(course);
         services.EducationConfirmDialog.Show(course, null, null);
         game.World.Run(1);
-        services.Education.SpeedUp(course.Duration);
+        services.Education.SpeedUp(course.Duration - 1);
+        Assert.Equal("Either way, 1 month sooner", game.World.Registry.Find<EducationConfirmDialogView>()!.Skipped.Text);
+        services.Education.SpeedUp(1);
         game.World.Run(1);
         Assert.False(services.EducationConfirmDialog.IsViewActive);
     }
