@@ -175,7 +175,7 @@ public sealed partial class TopBarView : InnerView<TopBarData>
     }
 
     /// <summary>The value after the next month, if it will be low. Else empty.</summary>
-    private static string FallText(VitalService vital) => vital.IsFallingLow ? $"→ {Math.Floor(vital.GetNextValue())}" : "";
+    private static string FallText(VitalService vital) => vital.IsFallingLow ? $"→ {CurrencyUtils.Display(vital.GetNextValue())}" : "";
 
     /// <summary>Shows the monthly income. If it has changed, the number counts to its new value.</summary>
     public void UpdateIncome(bool animated = true)

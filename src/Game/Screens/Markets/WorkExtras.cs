@@ -33,9 +33,9 @@ public sealed class WorkExtras(Context context)
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
-    /// <summary>How much the hero's boosts would add to the job's salary. Empty if there are none.</summary>
+    /// <summary>How much the hero's boosts would add to the job's salary each month. Empty if there are none.</summary>
     public string BonusOf(WorkPropertyPrototype work) => context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
-        ? Text("work.card.bonus", bonus.ToReadableString())
+        ? Text("work.card.bonus", bonus.ToReadableString() + Text("label_text_per_month"))
         : "";
 
     /// <summary>The first feature that the job unlocks, for places with little room. Empty for most jobs.</summary>
