@@ -34,9 +34,12 @@ public sealed class WorkExtras(Context context)
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
     /// <summary>How much the hero's boosts would add to the job's salary each month. Empty if there are none.</summary>
-    public string BonusOf(WorkPropertyPrototype work) => context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
-        ? Text("work.card.bonus", bonus.ToReadableString() + Text("label_text_per_month"))
-        : "";
+    /// <param name="work">The job.</param>
+    /// <param name="unit">Stands behind the sum, if the monthly salary isn't beside it.</param>
+    public string BonusOf(WorkPropertyPrototype work, string unit = "") =>
+        context.Services.Work.Raised(work.Monthly) - work.Monthly is > 0 and var bonus
+            ? Text("work.card.bonus", bonus.ToReadableString() + unit)
+            : "";
 
     /// <summary>The first feature that the job unlocks, for places with little room. Empty for most jobs.</summary>
     public string GiftOf(WorkPropertyPrototype work) => GiftsOf(work).FirstOrDefault()?.Words ?? "";

@@ -50,7 +50,9 @@ public sealed class WorkConfirmDialogService(Context context, GameApi api, UiSer
 
     /// <summary>What the hero's boosts add to the salary.</summary>
     private IEnumerable<WorkExtra> Bonus =>
-        (IsNext || IsCurrent) && _extras.BonusOf(_prototype) is { Length: > 0 } bonus ? [new("icons/star", bonus)] : [];
+        (IsNext || IsCurrent) && _extras.BonusOf(_prototype, Text("label_text_per_month")) is { Length: > 0 } bonus
+            ? [new("icons/star", bonus)]
+            : [];
 
     /// <param name="work">The job.</param>
     /// <param name="onAccept">Runs after the player has taken the job.</param>

@@ -75,7 +75,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         { Work.HasWork: true } when !_api.Services.Work.HasNextWork() => "top",
         _ when life.Age < LongLifeAge => "young",
-        { Work.HasWork: true } when life.Money < _dynamic.Work.Salary => "spent",
+        { Work.HasWork: true } when _dynamic.Currency.Money.Value < _dynamic.Work.Salary => "spent",
         _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHomeLevel => "grand",
         _ when Has(PropertyType.Relations) => "love",
         _ => "plain",

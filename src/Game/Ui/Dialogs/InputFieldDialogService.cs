@@ -69,6 +69,8 @@ public sealed class InputFieldDialogService(Context context, GameApi api, UiServ
     private string YearsLeftText()
     {
         var (life, settings) = (_dynamic.PlayerInfo, _context.StaticData.GeneralSettings);
+
+        // Without the endless years that an elixir shows while it works.
         var years = PlayerUtils.GetYears(_context.Services.PlayerInfo.GetLifeTimeLeft());
         return years < 1 ? "" : Text(
             "ui.change_name.life", life.Age, years, settings.LifetimeLowHealthBorder, settings.LifetimeLowHealthMonthModifier);

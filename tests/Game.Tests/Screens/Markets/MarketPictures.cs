@@ -28,6 +28,7 @@ public class MarketPictures
     {
         using var game = Rich();
         game.Context.Services.Work.SetWorkRaw(work);
+        game.Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 3600, "an hour");
         foreach (
             var car in game.Context.StaticData.Garage.Repository.List.Where(car => car.WorkLevel <= game.Context.DynamicData.Work.Level))
             game.Context.Services.Garage.Add(car);
@@ -35,6 +36,9 @@ public class MarketPictures
         game.Context.Services.WorkScreen.Show();
         game.World.Run(2);
         game.World.Save($"market-jobs-{work}");
+        game.Context.Services.WorkConfirmDialog.Show(game.Context.Services.Work.GetNextWork()!, null, null);
+        game.World.Run(1);
+        game.World.Save($"market-job-{work}");
         Assert.Empty(game.Errors);
     }
 

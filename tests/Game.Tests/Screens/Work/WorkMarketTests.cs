@@ -45,7 +45,7 @@ public sealed class WorkMarketTests : IDisposable
         game.Enter(PropertyType.Work);
         game.World.Run(1);
         var extra = game.Shown<Label>("Work_1_3/Extra");
-        Assert.Equal("+100/month bonus", extra.Text);
+        Assert.Equal("+100 bonus", extra.Text);
         game.Clock.Tick(60);
         game.World.Run(3);
         Assert.Equal("", extra.Text);
