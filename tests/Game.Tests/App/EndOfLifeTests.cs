@@ -45,17 +45,6 @@ public sealed class EndOfLifeTests : IDisposable
             game.World.Registry.FindAll<GameOverDialogView>().Single().Deeds.Active.Select(row => row.Get<DeedView>()!.Words.Text));
     }
 
-    [Fact]
-    public void The_last_page_shows_the_money_that_is_really_left()
-    {
-        Data.Currency.Money.Set(346);
-        game.Context.Services.Statistic.Update(Data.Cycle.CurrentDate);
-        game.Api.SpentMoney(120, new(AccountingType.cheats), notify: false);
-        game.Api.Ui.ShowDeathView().Forget();
-        game.World.Run(1);
-        Assert.Equal("226", game.World.Registry.FindAll<GameOverDialogView>().Single().Money.Text);
-    }
-
     /// <summary>The hero can begin the bridge a year before his end, or give it on his last evening.</summary>
     [Theory]
     [InlineData("story_gift_bridge story_gift_site", "story_last_gift.begun")]

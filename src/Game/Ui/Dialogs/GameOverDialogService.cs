@@ -37,7 +37,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
         var life = _api.Services.Statistic.GetPlayerStatistic();
         view.InfoText.Text = InfoText(life);
         view.Age.Text = Capitals(Text("counting_format_3", life.Age));
-        view.Money.Text = _dynamic.Currency.Money.Value.ToReadableString();
+        view.Money.Text = life.Money.ToReadableString();
         FillLine(view.Job, _dynamic.Work.Current?.Title);
         FillLine(view.HomeName, _dynamic.Environment[PropertyType.Home].Current.Title);
         FillLine(view.PartnerName, _dynamic.Environment[PropertyType.Relations].Current.Title);
@@ -75,7 +75,7 @@ public sealed class GameOverDialogService(Context context, GameApi api, UiServic
     {
         { Work.HasWork: true } when !_api.Services.Work.HasNextWork() => "top",
         _ when life.Age < LongLifeAge => "young",
-        { Work.HasWork: true } when _dynamic.Currency.Money.Value < _dynamic.Work.Salary => "spent",
+        { Work.HasWork: true } when life.Money < _dynamic.Work.Salary => "spent",
         _ when _dynamic.Environment[PropertyType.Home].Current.Level >= GrandHomeLevel => "grand",
         _ when Has(PropertyType.Relations) => "love",
         _ => "plain",

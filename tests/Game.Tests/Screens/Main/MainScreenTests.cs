@@ -246,7 +246,7 @@ public sealed class MainScreenTests : IDisposable
         game.Context.Services.Trigger.Invoke(GameTriggers.HealthJoyUnlocked, true);
         game.Context.DynamicData.Health.Value.Value = 31;
         game.World.Run(0.1);
-        Assert.Equal($"→ {CurrencyUtils.Display(game.Context.Services.Health.GetNextValue())}", View.TopBar.Health.Price.Text);
+        Assert.Equal(("-5.2/month", "→ 26"), (View.TopBar.Health.RateValue.Text, View.TopBar.Health.Price.Text));
     }
 
     [Fact]
