@@ -11,7 +11,7 @@ public sealed class Legacy(Context context)
         [EPremiumModifierType.OfflineIncomeMultiplier] = "away",
     };
 
-    /// <summary>Everything that stays, as one text. If there is nothing, the text names what every hero leaves.</summary>
+    /// <summary>The boosts and cards that stay, as one text. If there are none, the text names what every hero leaves.</summary>
     public string InWords => Lines() is { Count: > 0 } lines ? string.Join(" · ", lines) : Text("life.stays.cat");
 
     private IEnumerable<EPremiumModifierType> Boosts =>
