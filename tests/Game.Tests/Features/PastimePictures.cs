@@ -1,4 +1,5 @@
 using Tovlin.Engine.Tests.Pictures;
+using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Features;
 
@@ -91,8 +92,11 @@ public sealed class PastimePictures : IDisposable
         game.Press("BattlePassOfferWindowView/CloseButton");
         game.Press("pass_3/FreeInfoButton");
         Take("pass");
-        game.Api.BattlePass.BuyBattlePass();
-        game.World.Run(4);
+        game.Unlimited().Press("pass_4/PremButton", rest: 3);
+        game.Press("BattlePassOfferWindowView/BuyButton");
+        game.TapWords("Buy");
+        game.TapWords(Text("ui.button.accept"));
+        game.World.Run(6);
         Take("pass-bought");
     }
 
