@@ -37,7 +37,6 @@ public static partial class tavi
     public static ChangesToken Edit_Dictionary<TKey, TValue>(this CollectionInspectorMeta listMeta, Dictionary<TKey, TValue>? dic)
         where TKey : notnull
     {
-        using var afterwards = TwGeneral.DisposableAction(listMeta.OnChanged);
         using var header = collectionInspector.Write_Search_DictionaryLabel(listMeta, dic);
         return Edit_Dictionary_Internal(dic, ref listMeta.inspectedElement_Internal, listMeta: listMeta);
     }
@@ -46,7 +45,6 @@ public static partial class tavi
         this CollectionInspectorMeta listMeta, Dictionary<TKey, TValue>? dic, Func<TValue, TValue> lambda)
         where TKey : notnull
     {
-        using var afterwards = TwGeneral.DisposableAction(listMeta.OnChanged);
         using var header = collectionInspector.Write_Search_DictionaryLabel(listMeta, dic);
         return Edit_Dictionary_Internal(dic, lambda, listMeta: listMeta);
     }

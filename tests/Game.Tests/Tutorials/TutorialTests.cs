@@ -99,6 +99,20 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void The_lesson_about_cars_begins_after_the_feast_of_the_chapter()
+    {
+        game.Api.Ftue.IsGuided = true;
+        game.Context.Services.Work.SetWorkRaw("1_7");
+        game.Context.Services.WorkScreen.Show();
+        game.World.Run(1);
+        var feast = game.World.Registry.Find<WorkScreenWindowView>()!.Feast.Object;
+        game.Context.Services.WorkScreen.Celebrate(game.Context.StaticData.Work.Repository.Get("1_7")!, Task.CompletedTask);
+        game.Api.Ftue.UnlockFtue("GarageUnlocked");
+        game.World.WaitFor(() => game.World.Registry.Find<TVTutorialActor>() is not null, 9, "the lesson");
+        Assert.False(feast.IsActive);
+    }
+
+    [Fact]
     public void A_highlighted_button_leaves_its_neighbours_in_place_and_comes_back()
     {
         var tile = FtueHub.FindTutorialTarget("mainwindow_b_clothes")!.Object;

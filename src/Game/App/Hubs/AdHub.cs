@@ -58,6 +58,16 @@ public sealed partial class AdHub : IHub
     public void ShowAd(string type, Action action, Action? onCancel = null) =>
         ShowAdTickets(type, action, onCancel).Forget("offering an advert");
 
+    /// <summary>Offers an advert that ends a wait. The question closes when the wait has ended by itself.</summary>
+    /// <param name="isWaiting">Whether there is still something to wait for.</param>
+    /// <param name="type">Where the advert is offered.</param>
+    /// <param name="action">Ends the wait. Called once, when the player has earned it.</param>
+    public void ShowAdWhile(Func<bool> isWaiting, AdRewardPlacement type, Action action)
+    {
+        ShowAd(type, action);
+        HideQuestionAfter(isWaiting).Forget("closing the offer of an advert");
+    }
+
     /// <summary>Shows an advert without offering to pay with a ticket instead.</summary>
     public void ShowRewardedAd(AdRewardPlacement type, Action action) =>
         ShowRewardedAdInner(type.ToString(), action).Forget("showing an advert");
@@ -99,6 +109,16 @@ public sealed partial class AdHub : IHub
 
     /// <summary>Uses one ticket. Returns false if the player has none.</summary>
     public bool UseTicket(string rewardPlacement) => _services.AdTickets.UseTicket(rewardPlacement);
+
+    private async Task HideQuestionAfter(Func<bool> isWaiting)
+    {
+        // Checked in each frame, because the dialog can't be hidden while it is still appearing.
+        for (var dialog = _services.AdTicketsDialog; dialog.IsViewActive; await Flow.NextFrame())
+        {
+            if (!isWaiting())
+                dialog.Hide();
+        }
+    }
 
     private void PayWithTicket(string type, Action action)
     {

@@ -6,12 +6,12 @@ namespace Tovlin.Core.Sprites;
 /// </summary>
 public static class PictureKeys
 {
-    /// <summary>The address for <see cref="SpriteLibrary"/>. A key that is an address already stays as it is.</summary>
+    /// <summary>The address for <see cref="SpriteLibrary"/>. An empty key, or one that is an address already, stays as it is.</summary>
     public static string AddressOf(string key)
     {
         if (World.Current.Slot<Known>().Pictures.TryGetValue(key, out var address))
             return address;
-        if (key.Contains('/'))
+        if (key.Length == 0 || key.Contains('/'))
             return key;
         key = key.ToLowerInvariant();
         var end = key.AsSpan().IndexOfAny('_', '.');

@@ -13,10 +13,12 @@ public interface IAuthenticationService : IService
 /// </summary>
 public sealed class AuthenticationService : IAuthenticationService
 {
+    [Persistent]
     private readonly List<IAuthentication> _authentications = [];
 
     public bool IsAuthenticate { get; set; }
 
+    [field: Persistent]
     public string AuthenticateKey { get; set; } = "";
 
     public async Task Login<T>(T provider)

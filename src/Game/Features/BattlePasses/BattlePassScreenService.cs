@@ -54,6 +54,7 @@ public sealed partial class BattlePassScreenService : BaseScreenService
         var window = _view = (BattlePassWindowView)view;
         window.CloseButton.ReBind(() => _closed = true);
         window.QuestsButton.ReBind(GoToGoals);
+        window.QuestsButton.Object.SetActive(Context.DynamicData.Goal.Goal is not null);
         window.BuyButton.ReBind(Buy);
         window.BuyButton.Object.SetActive(!_premium);
         window.StarsCount.Text = $"{StarBalance}";

@@ -1,5 +1,3 @@
-using R3;
-
 namespace Tovlin.Features.Businesses;
 
 /// <content>Opening businesses, which goes on in each category separately.</content>
@@ -27,22 +25,19 @@ public sealed partial class BusinessService
     }
 
     /// <summary>Shows an advert, then opens the business at once.</summary>
-    public void SkipTimer(int category) => OfferToSkipTimer(category).Forget("offering to open a business at once");
-
-    /// <summary>Asks for an advert or a ticket. The question closes if the business opens by itself meanwhile.</summary>
-    private async Task OfferToSkipTimer(int category)
+    public void SkipTimer(int category)
     {
         if (InfoOf(category) is not { } info)
             return;
         var level = info.Level;
-        using var opening = _events.OnOpen.Where(row => row.Category == category)
-            .Subscribe(_ => _context.Services.AdTicketsDialog.Hide());
-        await _api.Ad.ShowAdTickets(nameof(AdRewardPlacement.business_skip_timer), OpenNow, onCancel: null);
+        _api.Ad.ShowAdWhile(IsOpening, AdRewardPlacement.business_skip_timer, OpenNow);
+
+        bool IsOpening() => InfoOf(category) == info && info.Level == level && info.State == BusinessState.Opening;
 
         void OpenNow()
         {
             // The timer may have run out during the advert.
-            if (InfoOf(category) != info || info.Level != level || info.State != BusinessState.Opening)
+            if (!IsOpening())
                 return;
             info.OpenTimeEnd = GameClock.Now;
             SetBusinessActive(info);

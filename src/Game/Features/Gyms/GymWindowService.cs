@@ -153,7 +153,8 @@ public sealed partial class GymWindowService(Context context, GameApi api, UiSer
         else if (isReady)
             await Collect(index);
         else
-            _api.Ad.ShowAd(AdRewardPlacement.general, Gym.SkipCurrentActivityByAd);
+            _api.Ad.ShowAdWhile(
+                () => Gym.GetActivityStatus() is { Active: true, Ready: false }, AdRewardPlacement.general, Gym.SkipCurrentActivityByAd);
     }
 
     private async Task Collect(int index)

@@ -33,9 +33,6 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
     private Sequence? _changeMultiplier;
     private Action? _collect;
 
-    /// <summary>The money of this round that a save has already paid out.</summary>
-    private double _paid;
-
     public override ViewType ViewType => TovlinViewType.MoneyGunWindowView;
 
     private MoneyGunContainer.Dynamic Gun => _dynamic.MoneyGun;
@@ -141,7 +138,6 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _api.Input.EnableTouch();
         view.ClickHandler += OnMoneyClick;
         view.ResetTapCount += OnResetMultiplier;
-        _paid = 0;
         ShowSum();
         view.Close.ReBind(Leave);
         view.Apply.ReBind(Leave);
@@ -179,13 +175,12 @@ public sealed class MoneyGunScreenService(Context context, GameApi api, UiServic
         _collect = null;
         if (IsRoundRunning)
             RecordTime();
-        _paid += Gun.EarnedMoney;
         if (Gun.EarnedMoney > 0)
             _api.Reward.ApplyMoneyGunReward();
+        ShowSum();
     }
 
-    /// <summary>Shows the money of the whole round, including what a save has already paid out.</summary>
-    private void ShowSum() => _view.MoneyText.Text = (_paid + Gun.EarnedMoney).ToReadableString(whole: false);
+    private void ShowSum() => _view.MoneyText.Text = Gun.EarnedMoney.ToReadableString(whole: false);
 
     private void ShowEnergy()
     {

@@ -199,7 +199,7 @@ public sealed partial class EnvironmentScreenService2
             if (WhatComesBefore(item) is { } before)
                 return Text("ui.relation.need_previous", Text(before));
         }
-        else if (item.Level > Data.Current.Level)
+        else if (item.Level > Data.Current.Level && _buttons.Of(item) != EnvironmentButton.Apply)
         {
             if (_buttons.IsTooYoung(item))
                 return Text("env.card.age").Format(((RelationshipEnvironmentPrototype)item.Prototype).MinAge);

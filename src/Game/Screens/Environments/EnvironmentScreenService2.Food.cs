@@ -189,13 +189,16 @@ public sealed partial class EnvironmentScreenService2
         Services.FxService.CustomRewardFlyFx("Star", 1, from, star?.Placement.Position ?? Vector3.Zero, look: block?.FoodActiveStar);
     }
 
-    private void SkipFoodUpgradeByAd(EnvironmentDynamic food, int index) => _api.Ad.ShowAd(AdRewardPlacement.food_upgrade_skip, () =>
-    {
-        if (!Environment.TrySkipFoodUpgradeByAd(food.ID, index))
-            return;
-        Celebrate();
-        RefreshFoodUpgradesBlock();
-    });
+    private void SkipFoodUpgradeByAd(EnvironmentDynamic food, int index) => _api.Ad.ShowAdWhile(
+        () => Environment.GetDishState(food.ID, index) == DishState.Cooking,
+        AdRewardPlacement.food_upgrade_skip,
+        () =>
+        {
+            if (!Environment.TrySkipFoodUpgradeByAd(food.ID, index))
+                return;
+            Celebrate();
+            RefreshFoodUpgradesBlock();
+        });
 
     private void SpeedUpFoodUpgradeByTap(EnvironmentDynamic food, FoodUpgradeButtonView view, int index)
     {

@@ -163,8 +163,10 @@ public sealed partial class EnvironmentScreenService2
 
     private void CollectHouseUpgrade(EnvironmentDynamic home, int index) => CelebrateIf(Environment.TryCollectHouseUpgrade(home.ID, index));
 
-    private void SkipAllHouseUpgradesByAd(EnvironmentDynamic home) =>
-        _api.Ad.ShowAd(AdRewardPlacement.house_rent_upgrade_skip, () => CelebrateIf(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
+    private void SkipAllHouseUpgradesByAd(EnvironmentDynamic home) => _api.Ad.ShowAdWhile(
+        () => CountUpgrades(home, HouseUpgradeState.Upgrading) > 0,
+        AdRewardPlacement.house_rent_upgrade_skip,
+        () => CelebrateIf(Environment.TrySkipAllHouseUpgradesByAd(home.ID)));
 
     private void GetHouseStarByAd(EnvironmentDynamic home) =>
         _api.Ad.ShowAd(AdRewardPlacement.house_rent_get_star, () => ReFillIf(Environment.TryGetRentStarByAd(home.ID)));

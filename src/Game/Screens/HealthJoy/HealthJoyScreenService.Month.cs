@@ -5,13 +5,17 @@ public sealed partial class HealthJoyScreenService
 {
     private void FillMonth()
     {
+        _view.Month.Text = _dynamic.Modifiers.Have(ModifierType.Elixir) ? Part("Elixir", 0) : string.Join("   ", PartsOfMonth());
+        FillLimit();
+    }
+
+    private IEnumerable<string> PartsOfMonth()
+    {
         var services = _context.Services;
         VitalDynamic vital = _propertyType == PropertyType.Health ? _dynamic.Health : _dynamic.Joy;
         var reason = _propertyType == PropertyType.Health ? services.Health.GetReason() : services.Joy.GetReason();
-        var parts = vital.AdditionalBonus.Where(bonus => bonus.Value != 0).Select(bonus => Part($"{bonus.Key}", bonus.Value))
+        return vital.AdditionalBonus.Where(bonus => bonus.Value != 0).Select(bonus => Part($"{bonus.Key}", bonus.Value))
             .Append($"{Part("clock", vital.Rate)} {Text($"ui.bank.month.{reason}", _dynamic.PlayerInfo.Age)}");
-        _view.Month.Text = string.Join("   ", parts);
-        FillLimit();
     }
 
     private void FillLimit()

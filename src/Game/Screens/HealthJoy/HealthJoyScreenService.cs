@@ -139,7 +139,7 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
             Tools.ButtonBuy(card.ButtonBuy);
         else
             Tools.ButtonDisabled(card.ButtonBuy);
-        card.ButtonBuy.ReBind(() => Buy(item));
+        card.ButtonBuy.ReBind(() => Buy(card, item));
     }
 
     private void Update()
@@ -158,9 +158,15 @@ public sealed partial class HealthJoyScreenService(Context context, GameApi api,
         FillAdButton(ad);
     }
 
-    /// <summary>Buys a thing. Checks the money again, because it may have changed since the button was drawn.</summary>
-    private void Buy(HealthJoyStorePrototype item)
+    /// <summary>Buys a thing, if it is available and the money is enough. Both may have changed since the button was drawn.</summary>
+    private void Buy(HealthJoyNodeView card, HealthJoyStorePrototype item)
     {
+        if (Store.GetCooldownInterval(item) > TimeSpan.Zero)
+        {
+            FillButton(card, item);
+            return;
+        }
+
         if (!Properties.IsEnoughFor(item))
         {
             Tools.GoToIapShopWithAlert();

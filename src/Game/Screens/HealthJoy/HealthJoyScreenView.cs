@@ -25,10 +25,10 @@ public sealed class HealthJoyScreenView : BaseScreenWindowView
     public GridView GridView = null!;
     public ScrollView ScrollRect = null!;
 
-    /// <summary>The page lies over dialogs that are open, for example a story or the Big Dive.</summary>
+    /// <summary>The page lies over dialogs that are open, for example a story, the Big Dive or what lies below a warning.</summary>
     public HealthJoyScreenView()
     {
-        if (ApplicationRoot.Context?.DynamicData.UI.CurrentOpenTypedViewCell.Value is { CanvasType: CanvasType.Dialog })
+        if (ApplicationRoot.Context?.DynamicData.UI.CurrentOpenTypedViewCell.Value is { CanvasType: not CanvasType.Window })
             CanvasType = CanvasType.Dialog;
     }
 

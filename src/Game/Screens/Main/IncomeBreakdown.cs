@@ -5,6 +5,7 @@ namespace Tovlin.Screens.Main;
 /// <summary>Explains the monthly income: where the money comes from and where it goes. It opens after a tap on the income.</summary>
 public sealed class IncomeBreakdown(Context context)
 {
+    private const string Rule = "____________________\n";
     private const string Green = "#32A10C";
     private const string Red = "#F01E47";
     private const string Soft = "#7C6A8E";
@@ -29,8 +30,28 @@ public sealed class IncomeBreakdown(Context context)
     {
         var (title, text, drawing) = context.StaticData.Features.TapIncome
             ? ("", OfTaps(), (Action<SceneObject>?)null)
-            : (Text("id_info_button"), "", ShowMonth);
+            : (Text("id_info_button"), OfTheMonth(), ShowMonth);
         context.Api.Ui.ShowConfirmRaw(title, text, lineSpacing: 10, drawing).Forget("explaining the month");
+    }
+
+    /// <summary>The explanation as a text, if money comes month by month: expenses, income and what is left.</summary>
+    public string OfTheMonth()
+    {
+        var expenses = context.Services.Income.GetCurrentExpenses();
+        var income = Gains.Sum(gain => gain.Amount);
+        var total = income - expenses;
+
+        var text = new StringBuilder(context.Services.Income.GetCurrentExpensesString()).Append(Rule);
+        text.Append($"{Heading("ui.expenses.total_expenses")} <color={Red}>-{expenses}</color>\n\n\n");
+        foreach (var (name, picture, amount, note) in Gains)
+        {
+            text.Append(picture == "Work" ? Heading(name) : Text(name));
+            text.Append($" <sprite name={picture}>: <color={Green}>+{amount}</color>{(note.Length > 0 ? $", {Text(note)}" : "")}\n");
+        }
+
+        text.Append($"{Rule}{Heading("ui.expenses.total_income")} <color={Green}>+{income}</color>\n\n\n{Rule}");
+        text.Append($"{Text("ui.expenses.total")} <sprite name=Wallet>: ");
+        return text.Append(total > 0 ? $"<color={Green}>+{total}</color>\n" : $"<color={Red}>{total}</color>\n").ToString();
     }
 
     /// <summary>Draws the income and the expenses of a month as a card, with a line for each item.</summary>
@@ -124,6 +145,6 @@ public sealed class IncomeBreakdown(Context context)
     /// <param name="Name">The key of its text.</param>
     /// <param name="Picture">The icon beside it.</param>
     /// <param name="Amount">Money per month.</param>
-    /// <param name="Note">The key of a text that tells why the amount is zero. It stands in place of the sum.</param>
+    /// <param name="Note">The key of a text that tells why the amount is zero. The card shows it in place of the sum.</param>
     private readonly record struct Gain(string Name, string Picture, float Amount, string Note = "");
 }

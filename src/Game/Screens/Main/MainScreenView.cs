@@ -132,8 +132,8 @@ public sealed partial class MainScreenView : TypedView
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
 
-        // The pointing hand comes to the front whenever it points at something else.
-        VisitorHint.MoveLast();
+        // The guest's card would cover most of the pointing hand, but not all of it.
+        _dynamicData.UI.TapFinger.OrNull()?.Arm.Object.SetActive(!VisitorHint.ActiveSelf);
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;
         if (_needOffersGreedUpdate)

@@ -33,7 +33,7 @@ public sealed class WorkExtras(Context context)
     public string RaiseOf(WorkPropertyPrototype work) =>
         context.Services.Work.GetWorkPrototype(work.Level - 1) is { } below ? $"+{(work.Monthly / below.Monthly - 1) * 100:0}%" : "";
 
-    /// <summary>How much the hero's boosts would add to the job's salary each month. Empty if there are none.</summary>
+    /// <summary>How much the hero's lasting boosts would add to the job's salary each month. Empty if there are none.</summary>
     /// <param name="work">The job.</param>
     /// <param name="unit">Stands behind the sum, if the monthly salary isn't beside it.</param>
     public string BonusOf(WorkPropertyPrototype work, string unit = "") =>

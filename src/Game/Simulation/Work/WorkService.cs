@@ -98,20 +98,17 @@ public sealed class WorkService : IService
     }
 
     /// <summary>The present salary with all boosts.</summary>
-    public float GetModifierSalary() => Raised(_dynamic.Salary);
+    public float GetModifierSalary() => Raised(_dynamic.Salary, _context.DynamicData.Modifiers.Sum(ModifierType.SalaryX2, 1));
 
     /// <summary>How much of the present salary comes from boosts that will end.</summary>
-    public float GetPassingSalary()
+    public float GetPassingSalary() => GetModifierSalary() - Raised(_dynamic.Salary);
+
+    /// <summary>What a job with this basic pay would bring the hero with those of his boosts that last.</summary>
+    public float Raised(float pay)
     {
         var boosts = _context.DynamicData.Modifiers.All.GetValueOrDefault(ModifierType.SalaryX2) ?? [];
-        return GetModifierSalary() - Raised(_dynamic.Salary, boosts.Where(boost => boost.Eternal).Sum(boost => boost.Value));
+        return Raised(pay, boosts.Where(boost => boost.Eternal).Sum(boost => boost.Value));
     }
-
-    /// <summary>
-    /// What a job with this basic pay would bring the hero now, with all his boosts. Temporary boosts are added up before they multiply the
-    /// pay.
-    /// </summary>
-    public float Raised(float pay) => Raised(pay, _context.DynamicData.Modifiers.Sum(ModifierType.SalaryX2, 1));
 
     private float Raised(float pay, float boosts)
     {

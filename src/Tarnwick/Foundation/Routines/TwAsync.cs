@@ -33,7 +33,7 @@ public static partial class TwAsync
             return routine;
         }
 
-        /// <summary>Lets each routine work for one frame, starting with the one added last.</summary>
+        /// <summary>Lets each routine work for one frame, starting with the one added first.</summary>
         public void UpdateManagedCoroutines()
         {
             if (_enumerators.Count == 0)

@@ -117,6 +117,17 @@ public sealed class EnvironmentMarketTests : IDisposable
     }
 
     [Fact]
+    public void Owned_clothes_that_hang_in_the_wardrobe_ask_for_no_others_first()
+    {
+        foreach (var id in new[] { "clothes_2", "clothes_3", "clothes_4", "clothes_2" })
+            game.Context.Services.Environment.ChangeProperty(PropertyType.Clothes, id);
+        game.Api.ShowEnvironment(PropertyType.Clothes);
+        game.World.Run(1);
+        var card = game.World.Root.Find("Clothes_clothes_4")!.Get<EnvironmentMarketNodeView>()!;
+        Assert.DoesNotContain("first", card.Info.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_page_of_homes_opens_at_the_present_home()
     {
         game.Context.Services.Environment.ChangeProperty(PropertyType.Home, "home_3");

@@ -112,6 +112,22 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
+    public void A_treat_that_rests_is_not_sold_even_if_its_card_still_has_the_price()
+    {
+        game.Context.DynamicData.Cycle.Work = false;
+        game.Context.Services.Currency.Set(CurrencyType.Money, 10_000);
+        game.Context.Services.HealthJoyScreen.DisableUpdate = true;
+        game.Context.Services.HealthJoyScreen.ShowJoy();
+        game.World.Run(1);
+        game.World.Tap("joy_2/ButtonBuy");
+        game.World.Run(1);
+        var money = game.Context.DynamicData.Currency.Money.Value;
+        game.World.Tap("joy_2/ButtonBuy");
+        game.World.Run(1);
+        Assert.Equal((money, true), (game.Context.DynamicData.Currency.Money.Value, game.World.Root.Find("joy_2/ButtonCooldown")!.IsActive));
+    }
+
+    [Fact]
     public void The_card_of_the_free_treat_is_updated_every_day()
     {
         game.Context.DynamicData.Cycle.Work = false;
@@ -145,7 +161,7 @@ public sealed class CareMarketTests : IDisposable
     }
 
     [Fact]
-    public void The_way_from_a_warning_to_the_market_answers_no_other_question()
+    public void The_market_that_a_warning_opens_covers_the_dialog_below_and_answers_no_question()
     {
         var (ui, services, rating) = (game.Api.Ui, game.Context.Services, game.Context.DynamicData.RateUs);
         game.World.Run(6);
@@ -157,7 +173,8 @@ public sealed class CareMarketTests : IDisposable
         game.TapWords(Text("button_title_increase_health"));
         game.World.Run(1);
         Assert.Equal((true, false), (services.RateUsDialog.IsViewActive, rating.HasBeenRated));
+        Assert.False(game.World.CanTap(game.World.Root.Find("RateUsDialog/RateButton")!));
+        game.World.Tap("HealthJoyScreenView/CloseButton");
         game.World.Tap("RateUsDialog/RateButton");
-        game.World.WaitFor(() => ui.Current == TovlinViewType.HealthJoyScreenView);
     }
 }

@@ -232,6 +232,24 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
+    public void The_card_of_a_waiting_guest_is_the_only_thing_that_calls_for_a_tap()
+    {
+        game.Api.MainScreen.ShowStoryNotification();
+        game.Api.Ui.ShowFingerRaw(View.GoalContent.Placement, 0.5f);
+        game.World.Run(1);
+        Assert.Equal((true, 1), Calls());
+        game.World.WaitFor(Finished(game.Api.Persona.ShowGuest("event_21")), 3, "the visitor");
+        Assert.Equal((false, 0), Calls());
+        game.World.WaitFor(Finished(game.Api.Persona.HideGuest()), 3, "his leaving");
+        game.World.Run(0.1);
+        Assert.Equal((true, 1), Calls());
+
+        (bool, float) Calls() => (
+            game.Context.DynamicData.UI.TapFinger!.Arm.Object.IsActive,
+            game.World.Registry.Find<StoryNotification>()!.Get<Engine.Drawing.Group>()!.Alpha);
+    }
+
+    [Fact]
     public void Low_health_shows_what_it_costs_each_month()
     {
         game.Context.DynamicData.Health.Value.Value = 29;

@@ -38,17 +38,15 @@ public sealed class WorkMarketTests : IDisposable
         Assert.NotEqual("???", game.World.Root.Find("Work_1_2/Title")!.Get<Label>()!.Text);
     }
 
-    [Fact]
-    public void A_job_names_its_bonus_only_while_the_boost_runs()
+    [Theory]
+    [InlineData(60, "")]
+    [InlineData(ModifierHub.Eternal, "+100 bonus")]
+    public void A_job_names_the_bonus_of_a_boost_that_lasts(int seconds, string bonus)
     {
-        game.At("1_3").Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, 60, "a minute");
+        game.At("1_3").Api.Modifiers.AddModifier(ModifierType.SalaryX2, 2, seconds, "a boost");
         game.Enter(PropertyType.Work);
         game.World.Run(1);
-        var extra = game.Shown<Label>("Work_1_3/Extra");
-        Assert.Equal("+100 bonus", extra.Text);
-        game.Clock.Tick(60);
-        game.World.Run(3);
-        Assert.Equal("", extra.Text);
+        Assert.Equal(bonus, game.Shown<Label>("Work_1_3/Extra").Text);
     }
 
     [Fact]
