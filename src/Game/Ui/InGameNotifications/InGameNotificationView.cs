@@ -49,7 +49,7 @@ public sealed class SalaryNotification : InGameNotificationView
     }
 }
 
-/// <summary>Tells the player that a story waits. It pulses, and is transparent while the guest's card on the main screen says the same.</summary>
+/// <summary>Tells the player that a story waits. It pulses, and is transparent while the guest's card says the same.</summary>
 public sealed class StoryNotification : InGameNotificationView
 {
     public override void Show() => Appear(() => Get<ScaleYoYoAnimation>()?.Animate());

@@ -76,15 +76,15 @@ public sealed class OfferTests : IDisposable
     }
 
     [Theory]
-    [InlineData("[gone, offer_starter, x1.sp10]", false, "offer_starter")]
-    [InlineData("[offer_starter, offer_pair, x1.sp10]", true, "offer_pair")]
-    [InlineData("[offer_starter]", true, "offer_starter")]
-    [InlineData("[offer_starter, gone]", true, null)]
+    [InlineData("[gone, offer_no_ads, x1.sp10]", false, "offer_no_ads")]
+    [InlineData("[offer_no_ads, offer_pair, x1.sp10]", true, "offer_pair")]
+    [InlineData("[offer_no_ads]", true, "offer_no_ads")]
+    [InlineData("[offer_no_ads, gone]", true, null)]
     [InlineData("", false, null)]
     public void A_route_chooses_the_first_offer_with_something_new_or_else_the_last_offer(
-        string offers, bool hasTimeControl, string? expected)
+        string offers, bool isWithoutAdverts, string? expected)
     {
-        Data.IAP.TimeControlBought = hasTimeControl;
+        Data.IAP.NoInterstitialBought = isWithoutAdverts;
         Assert.Equal(expected, game.Context.Services.IapOffersNewWindow.GetOfferIdFromRoute(new() { Offers = offers }));
     }
 

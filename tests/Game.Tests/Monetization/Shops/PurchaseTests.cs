@@ -54,7 +54,7 @@ public sealed class PurchaseTests : IDisposable
     public void The_players_shells_run_out_and_one_more_comes_each_day()
     {
         Assert.Equal(1, BuyAndRead(out var till));
-        Assert.Contains("Dot has put <sprite name=Shell>6 into your pocket.\nThis costs <sprite name=Shell>4.", till);
+        Assert.Contains("You have <sprite name=Shell>6 from Dot in your pocket.\nThis costs <sprite name=Shell>4.", till);
 
         Assert.Equal(0, BuyAndRead(out till));
         Assert.Contains("You have <sprite name=Shell>2 of pocket money left.\nEnough in 2 real days", till);
@@ -63,7 +63,7 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(0, BuyAndRead(out till));
         PassDays(32);
         Assert.Equal(1, BuyAndRead(out till));
-        Assert.Contains("<sprite name=Shell>4 into your pocket", till);
+        Assert.Contains("<sprite name=Shell>4 from Dot", till);
 
         PassDays(1000);
         game.Context.DynamicData.IAP.BoughtProducts.Clear();

@@ -6,7 +6,7 @@ namespace Tovlin.Game.Tests.Monetization.Shops;
 public sealed partial class ShopTests : IDisposable
 {
     /// <summary>Products that stay for players who have bought them once.</summary>
-    private static readonly string[] _noLongerSold = ["iap.pair", "iap.three"];
+    private static readonly string[] _noLongerSold = ["iap.pair", "iap.starter", "iap.three"];
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("tovlin-shop-");
     private WholeGame game;
