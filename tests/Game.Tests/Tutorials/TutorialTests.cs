@@ -101,10 +101,10 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void The_lesson_about_cars_begins_after_the_feast_of_the_chapter()
     {
-        game.Api.Ftue.IsGuided = true;
         game.Context.Services.Work.SetWorkRaw("1_7");
         game.Context.Services.WorkScreen.Show();
         game.World.Run(1);
+        game.Api.Ftue.IsGuided = true;
         var feast = game.World.Registry.Find<WorkScreenWindowView>()!.Feast.Object;
         game.Context.Services.WorkScreen.Celebrate(game.Context.StaticData.Work.Repository.Get("1_7")!, Task.CompletedTask);
         game.Api.Ftue.UnlockFtue("GarageUnlocked");

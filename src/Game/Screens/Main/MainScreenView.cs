@@ -132,7 +132,7 @@ public sealed partial class MainScreenView : TypedView
     {
         VisitorHint.SetActive(!_dynamicData.Ftue.FtueEnabled && _api.Persona.HasGuest && _api.Ui.IsMainScreen);
 
-        // The guest's card would cover most of the pointing hand, but not all of it.
+        // While a guest is here, only his card asks for a tap.
         _dynamicData.UI.TapFinger.OrNull()?.Arm.Object.SetActive(!VisitorHint.ActiveSelf);
         VisitorTap.Alpha = VisitorFinger.Alpha = _api.Persona.IsGuestWaiting ? 1 : 0;
         _dynamicData.UI.Tooltip.OrNull()?.Spared = _api.Ui.IsMainScreen ? FtueView.CharacterInfoContent.Placement : null;

@@ -60,6 +60,10 @@ public sealed class StoryNotification : InGameNotificationView
         base.Hide();
     }
 
-    protected override void OnFrame() =>
-        Object.GetOrAdd<Group>().Alpha = ApplicationRoot.Context?.DynamicData.MainScreen.View is { VisitorHint.ActiveSelf: true } ? 0 : 1;
+    protected override void OnFrame()
+    {
+        var isVisible = ApplicationRoot.Context?.DynamicData.MainScreen.View is not { VisitorHint.ActiveSelf: true };
+        var group = Object.GetOrAdd<Group>();
+        (group.Alpha, group.BlocksPointer) = (isVisible ? 1 : 0, isVisible);
+    }
 }
