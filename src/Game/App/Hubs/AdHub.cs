@@ -112,11 +112,13 @@ public sealed partial class AdHub : IHub
 
     private async Task HideQuestionAfter(Func<bool> isWaiting)
     {
-        // Checked in each frame, because the dialog can't be hidden while it is still appearing.
-        for (var dialog = _services.AdTicketsDialog; dialog.IsViewActive; await Flow.NextFrame())
+        var dialog = _services.AdTicketsDialog;
+        while (dialog.IsViewActive)
         {
+            // Tried in each frame, because the dialog can't be hidden while it is still appearing.
             if (!isWaiting())
                 dialog.Hide();
+            await Flow.NextFrame();
         }
     }
 
