@@ -25,7 +25,7 @@ public sealed class NextLifeTests : IDisposable
         ["TimedModifiersPanel"] = "waits in whole seconds while a window holds the calendar, and these begin elsewhere",
         ["TutorialComponentRunner"] = "is made a moment later",
         ["HouseRents.ftue_1"] = "are homes of the first-time tutorial, which can't be bought or let",
-        ["AchievementNew.Active[29].Ready"] = "counts the deposits of all lives, and looks at them again when one is claimed",
+        ["AchievementNew.Active[26].Ready"] = "counts the deposits of all lives, and looks at them again when one is claimed",
         ["Health.AdditionalBonus.Relations"] = "is 0 in both, but only one of them stores it",
     };
 

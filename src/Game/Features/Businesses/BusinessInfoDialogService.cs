@@ -49,7 +49,7 @@ public sealed class BusinessInfoDialogService(Context context, GameApi api, UiSe
     {
         if (star == Settings.BusinessStarsToManagerAutomate)
             return "+" + Text("ui.business.star_info.automate");
-        return star == Settings.BusinessStarsToOpenNext ? "+" + Text("ui.business.star_info.open") : "";
+        return star == Settings.BusinessStarsToOpenNext && NextBusiness is not null ? "+" + Text("ui.business.star_info.open") : "";
     }
 
     private void ShowPromise(BusinessInfoDialogView view, int star)

@@ -26,8 +26,10 @@ public sealed partial class BusinessScreenService
         card.LockedButton.ReBind(ShowLockedInfo);
         card.StarsInfoButton.ReBind(() => ShowUpgradeInfo(entity));
         card.GetStarButton.ReBind(() => GetNewStar(entity));
-        foreach (var (stars, button) in card.StarsButtons.Index())
-            button.ReBind(() => ShowUpgradeInfo(entity, stars));
+
+        // The row shows the first stars, and as soon as one of them is gold, the next ones.
+        foreach (var (i, button) in card.StarsButtons.Index())
+            button.ReBind(() => ShowUpgradeInfo(entity, entity.Data?.Stars > card.Stars.Count ? i + card.Stars.Count : i));
     }
 
     private BusinessState GetState(BusinessPrototype prototype) => Businesses.InfoOf(prototype.Category) switch

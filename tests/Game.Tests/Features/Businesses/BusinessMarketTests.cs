@@ -1,3 +1,4 @@
+using Tovlin.Engine.Headless;
 using Tovlin.Game.Tests.Monetization;
 
 namespace Tovlin.Game.Tests.Features.Businesses;
@@ -44,6 +45,36 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.Contains($"{MonthlyIncome:0} /month", market.BusinessIncome.Text, StringComparison.Ordinal);
         Assert.Equal("business/manager_01", Card.ManagerIcon.Sprite?.Name);
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
+    }
+
+    /// <summary>The first star is silver up to the third, and then the first gold one.</summary>
+    [Theory]
+    [InlineData(3, 1, 0)]
+    [InlineData(4, 3, 1)]
+    public void A_tapped_star_explains_itself(int stars, int shown, int gold)
+    {
+        BeginToOpen();
+        LetItOpen();
+        State.ActiveBusinesses[0].Stars = stars;
+        game.World.Tap(Card.StarsButtons[0].Object);
+        game.World.Run(1);
+
+        var dialog = game.Shown<BusinessInfoDialogView>("BusinessInfoDialogView");
+        Assert.Equal(
+            (shown, gold),
+            (dialog.Stars.Count(star => star.Object.IsActive), dialog.Stars.Count(star => star.Sprite == dialog.GoldStar)));
+    }
+
+    [Theory]
+    [InlineData("business_2", true)]
+    [InlineData("business_3", false)]
+    public void The_second_star_promises_the_next_business_where_the_chapter_has_one(string id, bool hasNext)
+    {
+        var prototype = game.Context.StaticData.Business.Prototypes.List.First(row => row.ID == id);
+        game.Context.Services.BusinessInfoDialog.Show(new() { Id = id, Prototype = prototype, Stars = 1 }, 1);
+        game.World.Run(1);
+
+        Assert.Equal(hasNext, game.Shown<BusinessInfoDialogView>("BusinessInfoDialogView").BonusInfo.Object.IsActive);
     }
 
     [Theory]
