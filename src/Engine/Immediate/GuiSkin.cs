@@ -18,7 +18,15 @@ public sealed class GuiSkin
     /// <summary>Drawn over a control that can be pressed while the pointer is on it, even if the control has no visible body.</summary>
     internal static readonly Color Shine = new(1, 1, 1, 0.08f);
 
-    public GuiStyle Label { get; } = new() { Normal = new(Ink), WordWrap = true, Clips = true, Padding = new(0, 3), Margin = new(4, 2) };
+    public GuiStyle Label { get; } = new()
+    {
+        Normal = new(Ink),
+        FontSize = 13,
+        WordWrap = true,
+        Clips = true,
+        Padding = new(0, 3),
+        Margin = new(4, 2),
+    };
 
     public GuiStyle Button { get; } = new()
     {

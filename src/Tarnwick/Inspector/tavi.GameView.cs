@@ -58,7 +58,7 @@ public static partial class tavi
             else if (--shared._tooltipDelay < 1)
                 (shared._tooltip, shared._tooltipDelay) = (" ", 0);
             Nl();
-            shared._tooltip.TaviLabel(Styles.HintText).Nl();
+            shared._tooltip.TaviLabel().WriteHint();
         }
 
         /// <summary>Shows a page in a window that can be dragged. With a scale other than 1, the page fills the whole screen.</summary>

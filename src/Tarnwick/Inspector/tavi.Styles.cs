@@ -139,7 +139,7 @@ public static partial class tavi
         {
             if (!StyleName.TaviLabel().IsEntered(ref Kept._inspectedFont, Kept._iteratiedFont++).Nl())
                 return;
-            TwGeneral.F("Example text in {0} style ", StyleName).TaviLabel(style).Nl();
+            TwGeneral.F("Example text in {0} style ", StyleName).TaviLabel(null, 330, style).Nl();
             style.Nested_Inspect().Nl();
         }
 

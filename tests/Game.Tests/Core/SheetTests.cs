@@ -68,6 +68,22 @@ public class SheetTests
         Assert.Equal("a", (string?)JArray.Parse(world.Resources.Text("PrototypesJson/Works")!)[0]["ID"]);
     }
 
+    [Theory]
+    [InlineData("""{"Pages": [{"FileName": "Works", "PageId": "7", "URL": "https://sheets.example/pub?page="}]}""", "")]
+    [InlineData("""{"Pages": []}""", "SheetPages.json")]
+    public void Without_other_settings_the_pages_of_the_configuration_are_imported(string config, string fault)
+    {
+        using var folder = new AssetFolder().With("config/SheetPages.json", config);
+        using var world = new World(new() { AssetsFolder = folder.Root });
+        using var log = new LogBook();
+        world.Web.Responder = request => new(request.Address == Sheet + "7&single=true&output=csv" ? 200 : 404, "*ID\na");
+        var import = DownloaderFromGoogle.DownLoadAndParseAllToResource();
+        world.Run(1);
+
+        Assert.Contains(fault, import.Exception?.InnerException?.Message ?? "", StringComparison.Ordinal);
+        Assert.Equal(fault.Length == 0 ? ["Works"] : [], DownloaderFromGoogle.JsonData.Keys);
+    }
+
     private static CsvReader Page(string csv) => new(csv.Split('\n'), "a page");
 
     private sealed record Pages(DownloadData[] All) : IDownloaderFromGoogleSetting

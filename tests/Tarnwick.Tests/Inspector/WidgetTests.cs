@@ -21,6 +21,18 @@ public class WidgetTests
     }
 
     [Fact]
+    public void The_line_that_shows_tooltips_has_none_itself()
+    {
+        using var page = new PageOnScreen(() => "Rex".TaviLabel("a dog").Nl());
+        foreach (var under in new[] { "Rex", "ToolTip:a dog" })
+        {
+            page.World.Tap(page.World.ControlAfter(under, GuiControlKind.Label));
+            page.World.Run(0.1);
+            Assert.Equal("ToolTip:a dog", page.Captions[^1]);
+        }
+    }
+
+    [Fact]
     public void A_delayed_field_changes_its_value_only_when_Return_is_pressed()
     {
         var (first, second, from, to, changes) = ("Rex", "Rex", 3, 5, 0);

@@ -18,6 +18,8 @@ public sealed partial class RewardHub
     [DeveloperEntry]
     public void ApplyRewardCheat(string rewardsFromExel) => TestGrantList(rewardsFromExel.Trim());
 
+    public void TestReward() => TestGrantList(TestRewardStr);
+
     public void TestSalaryX2() => TestGrant("SalaryX2Reward:30");
 
     public void TestAutoTap() => TestGrant("AutoTapReward:30");

@@ -40,7 +40,7 @@ public static partial class DownloaderFromGoogle
     {
         try
         {
-            var settings = Own.Settings ?? throw new InvalidOperationException("nobody has said which pages there are");
+            var settings = Own.Settings ?? SheetPages.Load();
             JsonData.Clear();
             CreateFolder(csvFolder);
             CreateFolder(jsonFolder);
