@@ -10,13 +10,14 @@ namespace Tovlin.Game.Tests.Balance;
 /// <param name="Relapses">Further rescues in the three years after the first, counted from when the player was out of danger.</param>
 internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut, int Relapses)
 {
-    private const int WatchedMonths = 36;
+    /// <summary>How long the player is watched after the rescue.</summary>
+    public const int WatchedMonths = 36;
 
     /// <param name="age">The age at which the player begins to ignore himself. Until then he plays like a normal player.</param>
     /// <param name="rescued">How the player plays after the rescue.</param>
-    public static Collapse From(int age, PlayerKind rescued)
+    public static Collapse From(int age, PlayerKind rescued, long seed = 1)
     {
-        using var game = new QuietGame();
+        using var game = new QuietGame(seed);
         var data = game.Data;
         Life.Live(game, PlayerKind.Unaided, isOver: () => data.PlayerInfo.Age >= age);
         var fall = Life.Live(game, PlayerKind.Heedless, isOver: () => game.Collapses > 0);
@@ -37,10 +38,19 @@ internal sealed record Collapse(double MinutesToRescue, double MonthsToClimbOut,
         return new(fall.Length / 60, months, game.Collapses - firstFall);
     }
 
-    public IEnumerable<Verdict> Judge(string who) =>
+    /// <summary>The worst figures of eight players, because luck decides whether a single one climbs out in 7 months or in 31.</summary>
+    /// <inheritdoc cref="From"/>
+    public static Collapse WorstFrom(int age, PlayerKind rescued)
+    {
+        var all = AllCores.Run([.. Enumerable.Range(1, 8)], seed => From(age, rescued, seed));
+        return new(all.Max(one => one.MinutesToRescue), all.Max(one => one.MonthsToClimbOut), all.Max(one => one.Relapses));
+    }
+
+    /// <param name="mostMonths">The longest time that the player may need to climb out.</param>
+    public IEnumerable<Verdict> Judge(string who, int mostMonths) =>
     [
         Verdict.AtMost($"minutes until {who} who ignores health and joy is rescued", MinutesToRescue, 20),
-        Verdict.AtMost($"months from the rescue until health and joy of {who} are both above 30", MonthsToClimbOut, 24),
+        Verdict.AtMost($"months from the rescue until health and joy of {who} are both above 30", MonthsToClimbOut, mostMonths),
         Verdict.AtMost($"further rescues of {who} in the {WatchedMonths} months after the first", Relapses, 0),
     ];
 }

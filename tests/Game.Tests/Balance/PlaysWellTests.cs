@@ -33,7 +33,7 @@ public sealed class PlaysWellTests
 
     [Fact]
     public void A_player_who_neglects_health_and_joy_is_rescued_and_recovers_without_money() =>
-        AssertAllHold(Collapse.From(18, Thrifty).Judge("a beginner"));
+        AssertAllHold(Beginners());
 
     [Fact]
     [Trait("Category", "Balance")]
@@ -65,6 +65,9 @@ public sealed class PlaysWellTests
 
     private static void AssertAllHold(IEnumerable<Verdict> verdicts) =>
         Findings.AssertNone(verdicts.Where(verdict => !verdict.Holds).Select(verdict => $"{verdict}"));
+
+    private static IEnumerable<Verdict> Beginners() =>
+        Collapse.WorstFrom(18, Thrifty).Judge("a beginner (worst of eight)", Collapse.WatchedMonths);
 
     private static IEnumerable<(PlayerKind Kind, long Seed)> Several(PlayerKind kind, int count) =>
         Enumerable.Range(2, count).Select(seed => (kind, (long)seed));
@@ -107,8 +110,8 @@ public sealed class PlaysWellTests
 
     private IEnumerable<Verdict> HealthAndJoy() =>
     [
-        .. Collapse.From(18, Thrifty).Judge("a beginner"),
-        .. Collapse.From(50, Patient).Judge("a rich man of 50"),
+        .. Beginners(),
+        .. Collapse.From(50, Patient).Judge("a rich man of 50", 24),
         .. lives[Normal].Ledger.Chapters.Skip(1).Select(
             chapter => Verdict.Within(
                 $"% of the income: care in chapter {(int)chapter} (average of {normal.Length} normal lives)",
