@@ -57,7 +57,7 @@ public class SheetTests
         };
         var tables = new RealtimePrototypeFileProvider();
         tables.SaveFile("Old", "[]");
-        DownloaderFromGoogle.Initialize(new Pages([new("Works", "good", Sheet), new(name, pageId, Sheet)]));
+        DownloaderFromGoogle.Initialize(new SheetPages([new("Works", "good", Sheet), new(name, pageId, Sheet)]));
         var import = DownloaderFromGoogle.DownLoadAndParseAllToResource();
         world.Run(1);
 
@@ -85,9 +85,4 @@ public class SheetTests
     }
 
     private static CsvReader Page(string csv) => new(csv.Split('\n'), "a page");
-
-    private sealed record Pages(DownloadData[] All) : IDownloaderFromGoogleSetting
-    {
-        public IEnumerable<DownloadData> GetDataPaths() => All;
-    }
 }

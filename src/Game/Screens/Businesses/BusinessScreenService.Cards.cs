@@ -27,7 +27,7 @@ public sealed partial class BusinessScreenService
         card.StarsInfoButton.ReBind(() => ShowUpgradeInfo(entity));
         card.GetStarButton.ReBind(() => GetNewStar(entity));
 
-        // The row shows the first stars, and as soon as one of them is gold, the next ones.
+        // Up to three stars the buttons stand for the stars 1 to 3, and then for 4 to 6, like the pictures.
         foreach (var (i, button) in card.StarsButtons.Index())
             button.ReBind(() => ShowUpgradeInfo(entity, entity.Data?.Stars > card.Stars.Count ? i + card.Stars.Count : i));
     }

@@ -47,7 +47,7 @@ public sealed class BusinessMarketTests : IDisposable
         Assert.True(game.Shown<BusinessScreenNodeView>("business_2").ReadyToOpenContent.IsActive);
     }
 
-    /// <summary>The first star is silver up to the third, and then the first gold one.</summary>
+    /// <summary>Three pictures show six stars: from the fourth star on, the first picture stands for the fourth.</summary>
     [Theory]
     [InlineData(3, 1, 0)]
     [InlineData(4, 3, 1)]
